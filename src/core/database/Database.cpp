@@ -1,0 +1,106 @@
+#include "core/database/Database.h"
+
+#include <sqlite3.h>
+
+namespace {
+
+constexpr int kLockWaitMs = 10'000;
+
+int OpenFlags(Access access) {
+  return SQLite::OPEN_READWRITE | (access == Access::Create ? SQLite::OPEN_CREATE : 0);
+}
+
+void Bind(SQLite::Statement& statement, std::initializer_list<std::string_view> values) {
+  int index = 0;
+  for (const std::string_view value : values) statement.bind(++index, std::string(value));
+}
+
+}  // namespace
+
+Database::Database(const std::filesystem::path& file, Access access)
+    : mDatabase(file.string(), OpenFlags(access), kLockWaitMs) {
+  if (access == Access::Read) {
+    // Opened read-only, the last reader to close would leave the log files behind.
+    mDatabase.exec("PRAGMA query_only = ON");
+  } else {
+    mDatabase.exec("PRAGMA synchronous = NORMAL");
+  }
+}
+
+SQLite::Statement& Database::Prepared(const std::string& sql) {
+  auto found = mStatements.find(sql);
+  if (found == mStatements.end()) found = mStatements.emplace(sql, SQLite::Statement(mDatabase, sql)).first;
+  found->second.tryReset();
+  found->second.clearBindings();
+  return found->second;
+}
+
+Rows Database::Query(const std::string& sql, std::initializer_list<std::string_view> values) {
+  SQLite::Statement& statement = Prepared(sql);
+  Bind(statement, values);
+  return Rows(statement);
+}
+
+int Database::Execute(const std::string& sql, std::initializer_list<std::string_view> values) {
+  SQLite::Statement& statement = Prepared(sql);
+  Bind(statement, values);
+  const int changed = statement.exec();
+  statement.reset();
+  return changed;
+}
+
+bool Database::HasTable(std::string_view table) {
+  return !Query("SELECT 1 FROM sqlite_master WHERE type = 'table' AND name = ? COLLATE NOCASE", {table})
+              .Empty();
+}
+
+void Database::CancelWith(const std::atomic<bool>* cancelled) {
+  const auto isCancelled = [](void* flag) {
+    return static_cast<int>(static_cast<const std::atomic<bool>*>(flag)->load());
+  };
+  constexpr int kInstructionsBetweenLooks = 1000;
+  sqlite3_progress_handler(mDatabase.getHandle(), kInstructionsBetweenLooks,
+                           cancelled ? +isCancelled : nullptr, const_cast<std::atomic<bool>*>(cancelled));
+}
+
+void Database::Checkpoint() {
+  // Readers may keep it from finishing; a later writer then empties the log.
+  sqlite3_wal_checkpoint_v2(mDatabase.getHandle(), nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
+}
+
+WriteTransaction::WriteTransaction(Database& database) : mDatabase(database) {
+  mDatabase.Execute("BEGIN IMMEDIATE");
+  mOpen = true;
+}
+
+WriteTransaction::~WriteTransaction() {
+  if (!mOpen) return;
+  try {
+    mDatabase.Execute("ROLLBACK");
+  } catch (const SQLite::Exception&) {
+    // The engine has rolled back by itself, as it does when the disk is full.
+  }
+}
+
+void WriteTransaction::Commit() {
+  mDatabase.Execute("COMMIT");
+  mOpen = false;
+}
+
+void WriteTransaction::CommitAndBegin() {
+  Commit();
+  mDatabase.Execute("BEGIN IMMEDIATE");
+  mOpen = true;
+}
+
+ReadTransaction::ReadTransaction(Database& database) : mDatabase(database) {
+  mDatabase.Execute("BEGIN");
+}
+
+ReadTransaction::~ReadTransaction() {
+  try {
+    mDatabase.Execute("COMMIT");
+  } catch (const SQLite::Exception&) {
+    // A cancelled connection refuses even this; closing it ends the transaction.
+  }
+}
