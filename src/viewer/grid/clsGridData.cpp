@@ -1,0 +1,27 @@
+#include "viewer/grid/clsGridData.h"
+
+#include <algorithm>
+#include <numeric>
+
+const clsGridItem& clsGridData::At(int row, int col) const {
+  static const clsGridItem kEmpty;
+  if (row < 0 || row >= mRows.size() || col < 0 || col >= mRows[row].size()) return kEmpty;
+  return mRows[row][col];
+}
+
+clsGridItem& clsGridData::Item(int row, int col) {
+  if (row >= mRows.size()) mRows.resize(row + 1);
+  if (col >= mRows[row].size()) mRows[row].resize(col + 1);
+  mCols = std::max(mCols, col + 1);
+  return mRows[row][col];
+}
+
+void clsGridData::SortRows(int firstRow,
+                           const std::function<bool(const clsGridData&, int left, int right)>& less) {
+  if (firstRow >= Rows()) return;
+  QList<int> order(Rows() - firstRow);
+  std::iota(order.begin(), order.end(), firstRow);
+  std::stable_sort(order.begin(), order.end(), [&](int left, int right) { return less(*this, left, right); });
+  const QList<QList<clsGridItem>> rows = mRows;
+  for (int i = 0; i < order.size(); ++i) mRows[firstRow + i] = rows[order[i]];
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <QList>
+#include <functional>
+
+#include "viewer/grid/clsGridItem.h"
+
+/// The cells of a grid as a plain value: copies are cheap, and it may cross threads. It grows as it is
+/// written; a cell that was never written reads as an empty one.
+class clsGridData {
+public:
+  int Rows() const { return static_cast<int>(mRows.size()); }
+  int Cols() const { return mCols; }
+
+  const clsGridItem& At(int row, int col) const;
+  /// For writing: the grid grows to hold the cell.
+  clsGridItem& Item(int row, int col);
+
+  /// Keeps the rows that exist and adds empty ones.
+  void SetRows(int rows) { mRows.resize(rows); }
+
+  /// Moves whole rows, links and tips with them, from `firstRow` on. Rows that are equal keep their order.
+  void SortRows(int firstRow, const std::function<bool(const clsGridData&, int left, int right)>& less);
+
+private:
+  QList<QList<clsGridItem>> mRows;
+  int mCols = 0;
+};
