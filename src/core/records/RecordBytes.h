@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "core/records/RecordType.h"
+#include "core/records/RecordView.h"
+
+/// A record being written, field by field: how the sample world and the tests make what the service would
+/// deliver. All fields are blank until they are set.
+class RecordBytes {
+public:
+  explicit RecordBytes(const RecordType& type);
+
+  /// Takes UTF-8; a longer text is cut at a whole character, a shorter one filled with blanks.
+  RecordBytes& Set(std::string_view field, std::string_view text);
+  /// Right-aligned with leading zeros.
+  RecordBytes& SetNumber(std::string_view field, long long number);
+
+  RecordView View() const { return RecordView(mBytes); }
+  /// The record as the service delivers it, CR LF included.
+  const std::string& Bytes() const { return mBytes; }
+
+private:
+  Layout mLayout;
+  std::string mBytes;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "core/text/Cp932.h"
+
+/// One delivered record, cut by 1-based byte positions. A cut past its end gives a shorter text.
+class RecordView {
+public:
+  explicit RecordView(std::string_view bytes) : mBytes(bytes) {}
+
+  std::string_view Cut(int position, int length) const {
+    const size_t begin = static_cast<size_t>(position) - 1;
+    return begin < mBytes.size() ? mBytes.substr(begin, static_cast<size_t>(length)) : std::string_view();
+  }
+  std::string Text(int position, int length) const { return Utf8FromCp932(Cut(position, length)); }
+
+  std::string_view Type() const { return Cut(1, 2); }
+  std::string_view DataKubun() const { return Cut(3, 1); }
+  std::string_view Bytes() const { return mBytes; }
+
+  /// Of a record of one race: year, month and day, racecourse, race number.
+  std::string RaceKey() const { return std::string(Cut(12, 10)).append(Cut(26, 2)); }
+
+private:
+  std::string_view mBytes;
+};

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/records/RecordView.h"
+#include "core/writers/FieldTable.h"
+#include "core/writers/RowUpsert.h"
+
+/// Stores the records of one type in one table, by its field table. Writers derive from it where a column
+/// needs more than its own field.
+class TableWriter {
+public:
+  /// `fields` must outlive the writer: a constant of the program.
+  TableWriter(Database& database, const FieldTable& fields);
+  virtual ~TableWriter() = default;
+
+  /// Inserts the record's row, or updates it when its key is there. Throws SQLite::Exception when the
+  /// database refuses it and std::invalid_argument for a record that is cut short.
+  void Store(const RecordView& record);
+
+protected:
+  /// Sets the computed columns, which are unset before, and may change what the fields gave. The key columns
+  /// must be set by `CompleteKey`.
+  virtual void Complete(const RecordView& record, Purpose purpose, RowValues& values) {
+    (void)record, (void)purpose, (void)values;
+  }
+  /// Sets the computed key columns. By default `KeyCord`, where the table has one, is the race key.
+  virtual void CompleteKey(const RecordView& record, RowValues& values);
+  /// After the row is stored.
+  virtual void Stored(const RecordView& record, Purpose purpose, const RowValues& values) {
+    (void)record, (void)purpose, (void)values;
+  }
+
+  Database& Connection() { return mDatabase; }
+  const FieldTable& Fields() const { return mFields; }
+  size_t IndexOf(std::string_view column) const { return mFields.IndexOf(column); }
+
+private:
+  void Fill(const RecordView& record, Purpose purpose);
+
+  Database& mDatabase;
+  const FieldTable& mFields;
+  RowUpsert mRows;
+  RowValues mValues;
+  int mLength;  ///< the least length of a whole record
+  std::vector<size_t> mKeyFields;
+  std::optional<size_t> mKeyCord;
+};
