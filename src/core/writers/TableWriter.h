@@ -1,20 +1,19 @@
 #pragma once
 
-#include "core/records/RecordView.h"
 #include "core/writers/FieldTable.h"
+#include "core/writers/RecordWriter.h"
 #include "core/writers/RowUpsert.h"
 
 /// Stores the records of one type in one table, by its field table. Writers derive from it where a column
 /// needs more than its own field.
-class TableWriter {
+class TableWriter : public RecordWriter {
 public:
   /// `fields` must outlive the writer: a constant of the program.
   TableWriter(Database& database, const FieldTable& fields);
-  virtual ~TableWriter() = default;
 
   /// Inserts the record's row, or updates it when its key is there. Throws SQLite::Exception when the
   /// database refuses it and std::invalid_argument for a record that is cut short.
-  void Store(const RecordView& record);
+  void Store(const RecordView& record) override;
 
 protected:
   /// Sets the computed columns, which are unset before, and may change what the fields gave. The key columns

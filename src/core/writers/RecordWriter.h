@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/records/RecordView.h"
+
+/// Stores the records of one type, inside a transaction that its caller holds. Errors of the database and
+/// records that can't be stored are thrown; the caller then rolls back and drops the writer.
+class RecordWriter {
+public:
+  virtual ~RecordWriter() = default;
+
+  virtual void Store(const RecordView& record) = 0;
+  /// Writes what was kept in memory; called before every commit.
+  virtual void Flush() {}
+};
