@@ -14,9 +14,17 @@ public:
   /// The value without surrounding blanks and without a remark behind an apostrophe; "" when there is none.
   std::string Read(std::string_view section, std::string_view key) const;
 
-  /// False when the file can't be written or its encoding lacks a character of the value; it is then
-  /// unchanged.
+  /// The value as a folder, written with either separator; `programFolder` when it is empty, and a relative
+  /// one lies in there.
+  std::filesystem::path ReadFolder(std::string_view section, std::string_view key,
+                                   const std::filesystem::path& programFolder) const;
+
+  /// False when the file can't be written or can't hold the value: its encoding lacks a character, or there
+  /// is a line break or an apostrophe in it. The file is then unchanged.
   bool Write(std::string_view section, std::string_view key, std::string_view value) const;
+
+  /// Makes the whole file anew from lines that end in "\n"; false as above.
+  bool WriteFile(std::string_view lines) const;
 
   bool Exists() const { return std::filesystem::exists(mFile); }
   const std::filesystem::path& File() const { return mFile; }

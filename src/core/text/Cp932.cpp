@@ -130,6 +130,10 @@ const CodePage& Table() {
 
 void AppendUtf8(std::string& text, std::string_view bytes) {
   size_t i = 0;
+  for (uint64_t eight; i + sizeof(eight) <= bytes.size(); i += sizeof(eight)) {
+    std::memcpy(&eight, bytes.data() + i, sizeof(eight));
+    if (eight & 0x8080808080808080) break;
+  }
   while (i < bytes.size() && IsAscii(bytes[i])) ++i;
   text.append(bytes.data(), i);
   if (i == bytes.size()) return;
