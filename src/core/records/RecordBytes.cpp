@@ -4,6 +4,7 @@
 
 RecordBytes::RecordBytes(const RecordType& type)
     : mLayout(type), mBytes(static_cast<size_t>(mLayout.Length()), ' ') {
+  if (type.name.empty()) return;
   mBytes += "\r\n";
   Set("RecordSpec", type.name);
 }
@@ -27,4 +28,13 @@ RecordBytes& RecordBytes::SetNumber(std::string_view field, long long number) {
   const size_t length = static_cast<size_t>(mLayout.Find(field).length);
   if (digits.size() > length) throw std::invalid_argument(digits + " is too long for " + std::string(field));
   return Set(field, std::string(length - digits.size(), '0') + digits);
+}
+
+RecordBytes& RecordBytes::SetBlock(std::string_view field, const RecordBytes& block) {
+  const Layout::Slot& slot = mLayout.Find(field);
+  if (block.mBytes.size() != static_cast<size_t>(slot.length)) {
+    throw std::invalid_argument("a block of another length than " + std::string(field));
+  }
+  mBytes.replace(static_cast<size_t>(slot.position) - 1, block.mBytes.size(), block.mBytes);
+  return *this;
 }

@@ -7,7 +7,7 @@
 #include "core/records/RecordView.h"
 
 /// A record being written, field by field: how the sample world and the tests make what the service would
-/// deliver. All fields are blank until they are set.
+/// deliver. All fields are blank until they are set. A type without a name is a block of another record.
 class RecordBytes {
 public:
   explicit RecordBytes(const RecordType& type);
@@ -16,6 +16,8 @@ public:
   RecordBytes& Set(std::string_view field, std::string_view text);
   /// Right-aligned with leading zeros.
   RecordBytes& SetNumber(std::string_view field, long long number);
+  /// Puts a block, written by its own layout, where the record has it.
+  RecordBytes& SetBlock(std::string_view field, const RecordBytes& block);
 
   RecordView View() const { return RecordView(mBytes); }
   /// The record as the service delivers it, CR LF included.

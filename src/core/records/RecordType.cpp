@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 Layout::Layout(const RecordType& type) {
-  for (const std::string_view part : {type.head, type.fields}) {
+  for (const std::string_view part : {type.head, type.fields, type.blocks}) {
     for (auto& [name, width] : ExpandFields(part)) {
       mSlots.push_back({std::move(name), mLength + 1, width});
       mLength += width;

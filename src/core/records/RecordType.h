@@ -13,8 +13,10 @@ struct RecordType {
   /// The fields that the type shares with others, then its own.
   std::string_view head;
   std::string_view fields;
+  /// Blocks at the end, each with a layout of its own and stored as a row of its own.
+  std::string_view blocks = {};
 
-  constexpr int Length() const { return TotalWidth(head) + TotalWidth(fields); }
+  constexpr int Length() const { return TotalWidth(head) + TotalWidth(fields) + TotalWidth(blocks); }
 };
 
 /// How every record begins.

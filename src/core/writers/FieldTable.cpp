@@ -9,7 +9,7 @@ FieldTable::FieldTable(std::string_view tableName, std::initializer_list<std::st
                        const RecordType& record, std::initializer_list<ColumnRules> rules,
                        std::initializer_list<std::string_view> computed)
     : table(tableName), keyColumns(keys.begin(), keys.end()) {
-  const Layout layout(record);
+  const Layout layout({record.name, record.head, record.fields});
   for (const Layout::Slot& slot : layout.Slots()) {
     if (slot.name != "-") fields.push_back({slot.name, slot.position, slot.length, kRaw, kRaw, kKeep});
   }

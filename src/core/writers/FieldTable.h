@@ -34,9 +34,9 @@ struct Field {
   }
 };
 
-/// How the records of one type become rows of one table: a column for every field of the record, stored as
-/// delivered unless `rules` say otherwise (the last line that names a column decides), then the columns that
-/// the writer computes.
+/// How the records of one type become rows of one table: a column for every field of the record (not of
+/// its blocks), stored as delivered unless `rules` say otherwise (the last line that names a column decides),
+/// then the columns that the writer computes.
 struct FieldTable {
   FieldTable(std::string_view table, std::initializer_list<std::string_view> keyColumns,
              const RecordType& record, std::initializer_list<ColumnRules> rules,
