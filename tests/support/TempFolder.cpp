@@ -2,6 +2,7 @@
 
 #include <stdlib.h>
 
+#include <fstream>
 #include <stdexcept>
 
 TempFolder::TempFolder() {
@@ -13,4 +14,13 @@ TempFolder::TempFolder() {
 TempFolder::~TempFolder() {
   std::error_code ignored;
   std::filesystem::remove_all(mPath, ignored);
+}
+
+std::filesystem::path TempFolder::Write(const std::string& name, std::string_view content) const {
+  const std::filesystem::path file = mPath / name;
+  std::filesystem::create_directories(file.parent_path());
+  std::ofstream out(file, std::ios::binary);
+  out << content;
+  if (!out.flush()) throw std::runtime_error("cannot write " + file.string());
+  return file;
 }

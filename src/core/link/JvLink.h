@@ -10,7 +10,10 @@ constexpr int kNoData = -1;        ///< of an open
 constexpr int kFileEnd = -1;       ///< of JVGets: the next record comes from another file
 constexpr int kEnd = 0;            ///< of JVGets: everything is read
 constexpr int kOpenBefore = -202;  ///< the last open was not closed: close, then open again
-constexpr int kDownloading = -3;   ///< of JVGets: the file is still on its way, ask again
+constexpr int kNotOpen = -203;     ///< of JVGets
+constexpr int kBadParameter = -111;
+constexpr int kNoService = -301;  ///< of JVInit
+constexpr int kDownloading = -3;  ///< of JVGets: the file is still on its way, ask again
 constexpr int kFileDamaged = -502;
 constexpr int kFileMissing = -503;
 }  // namespace JvResult
@@ -20,13 +23,14 @@ class JvLink {
 public:
   static constexpr int kNormalData = 1;
   static constexpr int kSetupData = 4;
+  static constexpr size_t kLongestRecord = 102901;
 
   struct Opened {
     int result = 0;
     int fileCount = 0;
     int downloadCount = 0;
     /// yyyymmddhhmmss: from here the next import of the data spec goes on.
-    std::string lastFileTimestamp;
+    std::string lastFileTimestamp = "";
   };
 
   virtual ~JvLink() = default;
