@@ -256,6 +256,10 @@ std::string Table::CreateStatement() const {
   return sql;
 }
 
+std::string Table::Caption() const {
+  return label.empty() ? name + " テーブル" : label + "(" + name + ")テーブル";
+}
+
 const Table& FindTable(std::string_view name) {
   for (const Table& table : AllTables()) {
     if (table.name == name) return table;

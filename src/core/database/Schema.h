@@ -21,6 +21,8 @@ struct Table {
   std::vector<NamedWidth> columns;
 
   std::string CreateStatement() const;
+  /// The table as messages to the user name it.
+  std::string Caption() const;
 };
 
 /// In the order in which they are created.

@@ -1,0 +1,43 @@
+#include <unistd.h>
+
+#include <QApplication>
+#include <QMessageBox>
+#include <chrono>
+#include <iostream>
+#include <thread>
+
+#include "core/database/CreateDatabases.h"
+#include "core/settings/Display.h"
+#include "core/text/TerminalText.h"
+
+namespace {
+
+void WriteLine(std::string_view text) {
+  std::cout << TerminalText(text) << std::endl;
+}
+
+void ReportFailure(int argc, char** argv, const char* message) {
+  if (!HasDisplay()) {
+    std::cerr << TerminalText(message) << std::endl;
+    return;
+  }
+  const QApplication application(argc, argv);
+  QMessageBox(QMessageBox::NoIcon, "Ranikaのメッセージ", message, QMessageBox::Ok).exec();
+}
+
+}  // namespace
+
+/// Makes the database files in the current folder.
+int main(int argc, char** argv) {
+  try {
+    WriteLine("Ranika.db を作成しています。");
+    CreateDatabases(".", [](const Table& table) { WriteLine(table.Caption() + "を作成しました。"); });
+  } catch (const std::exception& failure) {
+    ReportFailure(argc, argv, failure.what());
+    return 1;
+  }
+  WriteLine("");
+  WriteLine("データベースの構築とテーブルの作成を終了しました。");
+  // Time to read the lines before a terminal opened only for this program closes.
+  if (isatty(STDOUT_FILENO)) std::this_thread::sleep_for(std::chrono::milliseconds(2500));
+}
