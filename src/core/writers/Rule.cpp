@@ -11,14 +11,10 @@ bool HoldsOnly(char c, std::string_view bytes) {
 
 }  // namespace
 
-bool Rule::IsEmpty(std::string_view bytes) const {
-  return (test == UnlessZeros && !bytes.empty() && HoldsOnly('0', bytes)) ||
-         (test == UnlessBlank && HoldsOnly(' ', bytes));
-}
-
 bool Rule::Apply(std::string_view bytes, std::string& text) const {
   if (conversion == None) return false;
-  if (IsEmpty(bytes)) {
+  if ((test == UnlessZeros && !bytes.empty() && HoldsOnly('0', bytes)) ||
+      (test == UnlessBlank && HoldsOnly(' ', bytes))) {
     if (instead == Nothing) return false;
     text = instead == StoreZero ? "0" : " ";
     return true;

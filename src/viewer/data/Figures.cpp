@@ -13,11 +13,6 @@ QString Two(const QString& text, int position) {
   return PadLeft(QString::number(Val(text.mid(position, 2))), 2);
 }
 
-QString Grouped(qint64 number) {
-  static const QLocale kGroups(QLocale::English);
-  return kGroups.toString(number);
-}
-
 /// Units of 100 yen as units of 10,000 yen with one decimal, halves upwards.
 QString GroupedTenths(qint64 amount) {
   const qint64 tenths = (amount + 5) / 10;
@@ -38,6 +33,11 @@ QString FitSpaceNum(qint64 number, int width) {
 
 QString FitSpaceNum(const QString& number, int width) {
   return FitSpaceNum(Val(number), width);
+}
+
+QString Grouped(qint64 number) {
+  static const QLocale kGroups(QLocale::English);
+  return kGroups.toString(number);
 }
 
 QString Tenths(qint64 tenths) {

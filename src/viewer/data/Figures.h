@@ -13,6 +13,8 @@ QString ValStr(const QString& number);
 /// Right-aligned; blanks for 0.
 QString FitSpaceNum(qint64 number, int width);
 QString FitSpaceNum(const QString& number, int width);
+/// With commas: "1,234,567".
+QString Grouped(qint64 number);
 /// Tenths as "12.3", 0 as "0.0".
 QString Tenths(qint64 tenths);
 

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <array>
+
+#include "viewer/data/DataRow.h"
+
+struct Ancestor {
+  QString number;
+  QString name;
+  /// Has a page of its own.
+  bool registered = false;
+};
+
+/// Sire, dam, their parents, and the parents of those: the parents of number n (from 0) are 2n + 2 and
+/// 2n + 3, sires before dams.
+using Ancestors = std::array<Ancestor, 14>;
+
+/// A horse of a race or of a special registration, with what the database holds about it.
+struct Entrant {
+  DataRow entry;  ///< its row in UMA_RACE or TOKU
+  DataRow horse;  ///< its row in UMA
+  Ancestors ancestors;
+  DataRows runs;  ///< newest first; see ReadRuns
+};
+
+using Entrants = std::vector<Entrant>;
+
+Entrants ReadEntrants(Database& database, const DataRows& entries);
+Ancestors ReadAncestors(Database& database, const DataRow& horse);
+
+/// The runs of a horse up to a day (yyyymmdd), newest first. Each row holds the columns of the run and those
+/// of its race side by side; `HasRace` tells whether the race is known.
+DataRows ReadRuns(Database& database, const QString& kettoNum, const QString& lastDay = "9999");
+bool HasRace(const DataRow& run);
