@@ -148,6 +148,18 @@ long long Val(std::string_view text) {
   return number;
 }
 
+std::string_view Characters(std::string_view text, size_t first, size_t count) {
+  const auto skip = [&](size_t from, size_t characters) {
+    for (; characters > 0 && from < text.size(); --characters) {
+      do ++from;
+      while (from < text.size() && (text[from] & 0xC0) == 0x80);
+    }
+    return from;
+  };
+  const size_t begin = skip(0, first - 1);
+  return text.substr(begin, skip(begin, count) - begin);
+}
+
 std::string ReplaceAll(std::string_view text, std::string_view from, std::string_view to) {
   std::string result;
   size_t done = 0;

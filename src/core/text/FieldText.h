@@ -30,4 +30,7 @@ std::string ToZenkakuKana(std::string_view text);
 /// The leading digits as a number, blanks skipped; 0 when there are none.
 long long Val(std::string_view text);
 
+/// Up to `count` characters from the `first` one on, counted from 1.
+std::string_view Characters(std::string_view text, size_t first, size_t count);
+
 std::string ReplaceAll(std::string_view text, std::string_view from, std::string_view to);

@@ -7,8 +7,9 @@
 
 FieldTable::FieldTable(std::string_view tableName, std::initializer_list<std::string_view> keys,
                        const RecordType& record, std::initializer_list<ColumnRules> rules,
-                       std::initializer_list<std::string_view> computed)
-    : table(tableName), keyColumns(keys.begin(), keys.end()) {
+                       std::initializer_list<std::string_view> computed,
+                       std::initializer_list<FirstText> first)
+    : table(tableName), keyColumns(keys.begin(), keys.end()), recordLength(record.Length()) {
   const Layout layout({record.name, record.head, record.fields});
   for (const Layout::Slot& slot : layout.Slots()) {
     if (slot.name != "-") fields.push_back({slot.name, slot.position, slot.length, kRaw, kRaw, kKeep});
@@ -30,6 +31,10 @@ FieldTable::FieldTable(std::string_view tableName, std::initializer_list<std::st
   }
   for (const Field& field : fields) columns.push_back(field.column);
   columns.insert(columns.end(), computed.begin(), computed.end());
+  for (const auto& [column, text] : first) {
+    columns.emplace_back(column);
+    firstTexts.emplace_back(text);
+  }
 }
 
 size_t FieldTable::IndexOf(std::string_view column) const {

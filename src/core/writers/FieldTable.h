@@ -20,6 +20,12 @@ struct ColumnRules {
   Rule live = kKeep;
 };
 
+/// A text that a column holds in every new row; updates leave it alone.
+struct FirstText {
+  std::string_view column;
+  std::string_view text;
+};
+
 /// One column with its place in the record and what each purpose stores.
 struct Field {
   std::string column;
@@ -36,17 +42,20 @@ struct Field {
 
 /// How the records of one type become rows of one table: a column for every field of the record (not of
 /// its blocks), stored as delivered unless `rules` say otherwise (the last line that names a column decides),
-/// then the columns that the writer computes.
+/// then the columns that the writer computes, then those that begin with a fixed text.
 struct FieldTable {
   FieldTable(std::string_view table, std::initializer_list<std::string_view> keyColumns,
              const RecordType& record, std::initializer_list<ColumnRules> rules,
-             std::initializer_list<std::string_view> computed = {});
+             std::initializer_list<std::string_view> computed = {},
+             std::initializer_list<FirstText> firstTexts = {});
 
   /// The place of a column among the values of a row; throws std::out_of_range for a name that is not there.
   size_t IndexOf(std::string_view column) const;
 
   std::string table;
   std::vector<std::string> keyColumns;
+  int recordLength;  ///< of a whole record, its blocks included
   std::vector<Field> fields;
-  std::vector<std::string> columns;  ///< those of `fields`, then the computed ones
+  std::vector<std::string> columns;     ///< those of `fields`, the computed ones, those of `firstTexts`
+  std::vector<std::string> firstTexts;  ///< for the last columns
 };

@@ -17,6 +17,14 @@ const std::optional<MasterNames::Breeder>& MasterNames::BreederOf(std::string_vi
   return entry->second;
 }
 
+void MasterNames::CompleteTrainer(RowValues& values, size_t code, size_t shortName) {
+  if (values.Text(code) == "0") {
+    values.Set(shortName, " ");
+  } else if (const std::optional<std::string>& name = Trainer(values.Text(code))) {
+    values.Set(shortName, *name);
+  }
+}
+
 const std::optional<std::string>& MasterNames::Find(Names& names, const std::string& sql,
                                                     std::string_view code) {
   const auto [entry, isNew] = names.try_emplace(std::string(code));

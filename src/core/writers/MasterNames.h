@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 #include "core/database/Database.h"
+#include "core/writers/RowValues.h"
 
 /// What runners take from the masters, each looked up once. A writer that changes a master row has to say so.
 class MasterNames {
@@ -22,6 +23,10 @@ public:
   const std::optional<std::string>& Trainer(std::string_view code);
   const std::optional<std::string>& Jockey(std::string_view code);
   const std::optional<Breeder>& BreederOf(std::string_view kettoNum);
+
+  /// Puts the trainer's short name beside the code: blank without a trainer ("0"), else as the master has it.
+  /// Without a master row, what the record itself gave stays.
+  void CompleteTrainer(RowValues& values, size_t code, size_t shortName);
 
   void TrainerChanged(std::string_view code) { mTrainers.erase(std::string(code)); }
   void JockeyChanged(std::string_view code) { mJockeys.erase(std::string(code)); }

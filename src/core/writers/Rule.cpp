@@ -11,10 +11,14 @@ bool HoldsOnly(char c, std::string_view bytes) {
 
 }  // namespace
 
+bool Rule::IsEmpty(std::string_view bytes) const {
+  return (test == UnlessZeros && !bytes.empty() && HoldsOnly('0', bytes)) ||
+         (test == UnlessBlank && HoldsOnly(' ', bytes));
+}
+
 bool Rule::Apply(std::string_view bytes, std::string& text) const {
   if (conversion == None) return false;
-  if ((test == UnlessZeros && !bytes.empty() && HoldsOnly('0', bytes)) ||
-      (test == UnlessBlank && HoldsOnly(' ', bytes))) {
+  if (IsEmpty(bytes)) {
     if (instead == Nothing) return false;
     text = instead == StoreZero ? "0" : " ";
     return true;

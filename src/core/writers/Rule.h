@@ -24,7 +24,11 @@ struct Rule {
   Conversion conversion = Raw;
   Test test = Always;
   Instead instead = Nothing;
+  /// How many fields behind this one have no value either when the test finds it empty.
+  int followers = 0;
 
+  /// Whether the field is empty by the test.
+  bool IsEmpty(std::string_view bytes) const;
   /// Converts the field's bytes into `text`. False: no value, which an insert stores as NULL and an update
   /// takes as "keep what is there".
   bool Apply(std::string_view bytes, std::string& text) const;

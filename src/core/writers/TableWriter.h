@@ -14,6 +14,10 @@ public:
   /// Inserts the record's row, or updates it when its key is there. Throws SQLite::Exception when the
   /// database refuses it and std::invalid_argument for a record that is cut short.
   void Store(const RecordView& record) override;
+  /// Inserts the record's row; one that is there stays as it is.
+  void StoreMissing(const RecordView& record);
+  /// Updates the record's row if it is there.
+  void StoreKnown(const RecordView& record);
 
 protected:
   /// Sets the computed columns, which are unset before, and may change what the fields gave. The key columns
@@ -33,13 +37,14 @@ protected:
   size_t IndexOf(std::string_view column) const { return mFields.IndexOf(column); }
 
 private:
+  void FillKey(const RecordView& record);
   void Fill(const RecordView& record, Purpose purpose);
+  void Write(const RecordView& record, Purpose purpose);
 
   Database& mDatabase;
   const FieldTable& mFields;
   RowUpsert mRows;
   RowValues mValues;
-  int mLength;  ///< the least length of a whole record
   std::vector<size_t> mKeyFields;
   std::optional<size_t> mKeyCord;
 };

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "builder/import/SpecPlan.h"
+#include "core/jobs/JobReport.h"
+
+/// Imports one data spec: opens it, stores its records, commits, and remembers up to where the service has
+/// delivered. Whatever goes wrong, nothing uncommitted stays, and the next import reads the same records
+/// again.
+class BatchImport {
+public:
+  BatchImport(const ImportPlace& place, const SpecPlan& plan, ImportKind kind, JobReport& report)
+      : mPlace(place), mPlan(plan), mKind(kind), mReport(report) {}
+
+  /// `fromTime`: yyyymmddhhmmss, from which the service delivers.
+  Outcome Run(std::string_view fromTime);
+
+private:
+  JvLink::Opened Open(JvLink& link, std::string_view fromTime);
+  Outcome Import(JvLink& link, const JvLink::Opened& opened);
+  Outcome Fail(int number, const std::string& reason);
+
+  const ImportPlace& mPlace;
+  const SpecPlan& mPlan;
+  ImportKind mKind;
+  JobReport& mReport;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "builder/import/ImportContext.h"
+#include "core/jobs/JobReport.h"
+#include "core/settings/BuilderSettings.h"
+
+/// One whole import: all data specs in their order, each from where the last import ended (normal), or from
+/// the settings' setup time (setup). It logs how it went, sees to the search indexes, and knows no window.
+class ImportDriver {
+public:
+  ImportDriver(const ImportPlace& place, JobReport& report);
+
+  Outcome Run(ImportKind kind);
+
+private:
+  /// The from-time of every spec, in the order of the plans; nothing when the settings hold a malformed one.
+  std::optional<std::vector<std::string>> FromTimes(ImportKind kind);
+  /// Puts a stamp right that lies outside the service's years or is cut short, and writes it back.
+  std::string Corrected(std::string_view section, std::string_view key);
+  Outcome RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes);
+  void FrameTime(std::string_view text);
+
+  const ImportPlace& mPlace;
+  JobReport& mReport;
+  BuilderSettings mSettings;
+  bool mStopped = false;  ///< before all specs had their turn
+};

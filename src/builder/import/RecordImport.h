@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "builder/import/SpecPlan.h"
+#include "core/jobs/JobReport.h"
+
+/// The reading half of a batch import: takes the records of an opened data spec to the writers of their
+/// types. Rows that are not committed when it goes are undone.
+class RecordImport {
+public:
+  RecordImport(const ImportPlace& place, const SpecPlan& plan, ImportKind kind, JobReport& report);
+
+  /// Reads everything that the opened service delivers. `Done` or `Cancelled`; errors are thrown.
+  Outcome ReadAll(JvLink& link, int fileCount);
+  /// Commits, with the time up to which the service has delivered.
+  void Commit(const std::string& timestamp);
+
+  /// The service's answer in the middle of its files that ended the reading.
+  struct ReadError : std::runtime_error {
+    explicit ReadError(int result);
+    int code;
+  };
+
+private:
+  struct Target {
+    const RecordPlan* plan;
+    std::unique_ptr<RecordWriter> writer;  ///< none while its database file is switched off
+  };
+
+  void OpenFiles(const ImportPlace& place);
+  void Take(JvLink& link, const RecordView& record, const std::string& fileName);
+  void Skip(JvLink& link, const std::string& fileName);
+  void FileDone(const std::string& fileName, std::string_view how);
+
+  const SpecPlan& mPlan;
+  JobReport& mReport;
+  ImportFiles mFiles;
+  WriterContext mContext;
+  std::vector<Target> mTargets;
+  int mFilesDone = 0;
+  int mFileCount = 0;
+};

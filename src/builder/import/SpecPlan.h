@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "builder/import/ImportContext.h"
+#include "builder/import/ImportFiles.h"
+#include "core/writers/MasterNames.h"
+#include "core/writers/RecordWriter.h"
+
+/// What the writers of one data spec share while it is imported.
+struct WriterContext {
+  ImportFiles& files;
+  ImportKind kind;
+  std::chrono::year_month_day today;
+  MasterNames names{files.Main()};
+};
+
+struct RecordPlan {
+  std::string_view type;
+  /// Data kinds whose records are passed over: withdrawn, and in places cancelled.
+  std::string_view passedOver;
+  DatabaseFile file;
+  std::function<std::unique_ptr<RecordWriter>(WriterContext&)> makeWriter;
+};
+
+/// All that differs between the data specs. The bars' places are on the overall bar's scale of 1000.
+struct SpecPlan {
+  std::string_view spec;
+  int barStart;
+  int barSpan;
+  int barEnd;
+  int barNoData;
+  std::string_view noDataText;
+  std::string_view readEndText;
+  std::string_view errorPlace;  ///< how the error log calls the import of this spec
+  /// A record of a type that is not stored drops the rest of its file; elsewhere it is only passed over.
+  bool skipsOtherFiles;
+  bool tellsOpenErrors;  ///< in a message, not only in the log
+  std::vector<RecordPlan> records;
+  /// Whether the rest of the file behind this record is too old to be stored.
+  std::function<bool(const RecordView&, std::chrono::year_month_day today)> endsFile;
+};
+
+/// In the order in which they are imported: runners take names and odds from rows that come before them.
+std::span<const SpecPlan> SpecPlans();

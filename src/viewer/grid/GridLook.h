@@ -1,0 +1,68 @@
+#pragma once
+
+#include <QList>
+#include <limits>
+
+#include "viewer/grid/clsGridItem.h"
+
+/// How far the mark under the mouse spreads from a link over neighbours with the same key.
+enum class Hover : quint8 { None, Cell, Row, Spread };
+
+/// All that pages want different about a grid, as data. Rows and columns count from 0, widths are in twips.
+/// Columns are as wide as their texts unless told otherwise.
+///
+///     const GridLook kCalendar{.widths = {{0, {1800, 540, 1300}}, {3, {650}, 10}, {11, {1200}, 15}}};
+struct GridLook {
+  static constexpr int kLast = std::numeric_limits<int>::max();
+
+  /// Widths of neighbouring columns, repeated up to the column `until`; without it they are given once.
+  struct Widths {
+    int first;
+    QList<int> twips;
+    int until = -1;
+  };
+  struct WidthCap {
+    int col;
+    int twips;
+  };
+  /// Replaces the alignment that the cells bring; of several the last one holds.
+  struct Alignment {
+    Align align;
+    int firstRow = 0;
+    int firstCol = 0;
+    int lastRow = kLast;
+    int lastCol = kLast;
+  };
+
+  int fixedRows = 1;
+  int fixedCols = 0;
+
+  /// Texts above this row do not widen their columns.
+  int fitFromRow = 0;
+  /// A column without any text is hidden; else it stays as a narrow gap.
+  bool hideEmptyCols = false;
+  QList<Widths> widths{};
+  QList<WidthCap> maxWidths{};
+  /// Negative numbers count from the last column back.
+  QList<int> hiddenCols{};
+  QList<int> hiddenRows{};
+
+  /// Neighbours of equal text and key show as one cell: across in these rows, down in these columns, where a
+  /// run ends with the run of the merged column to its left.
+  QList<int> mergeRows{};
+  QList<int> mergeCols{};
+  /// The first cells of row 0 stay blank.
+  int blankHeads = 0;
+
+  QList<Alignment> alignments{};
+  /// Lines that are wider than their cell go on in the next one.
+  bool wrap = false;
+  /// A text runs on over the empty cells to its right.
+  bool overflow = false;
+  bool lines = true;
+
+  /// Without them the grid asks for the room of its contents, and scrolls with what it lies in.
+  bool scrollBars = true;
+  bool clickable = true;
+  Hover hover = Hover::Row;
+};

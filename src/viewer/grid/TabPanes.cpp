@@ -1,0 +1,66 @@
+#include "viewer/grid/TabPanes.h"
+
+#include <QStackedWidget>
+#include <QVBoxLayout>
+
+#include "viewer/grid/TabStrip.h"
+
+TabPanes::TabPanes(QWidget* parent) : QWidget(parent), mStrip(new TabStrip), mPanes(new QStackedWidget) {
+  auto* layout = new QVBoxLayout(this);
+  layout->setContentsMargins(0, 0, 0, 0);
+  layout->setSpacing(0);
+  layout->addWidget(mStrip);
+  layout->addWidget(mPanes, 1);
+  mStrip->setExpanding(false);
+  mStrip->setFocusPolicy(Qt::TabFocus);
+  connect(mStrip, &QTabBar::currentChanged, this, [this](int tab) {
+    mPanes->setCurrentIndex(tab);
+    emit CurrentChanged(tab);
+  });
+}
+
+int TabPanes::Add(const QString& caption, QWidget* contents) {
+  auto* pane = new ctlPane;
+  pane->SetContents(contents);
+  mPanes->addWidget(pane);
+  const int tab = mStrip->addTab(QString(caption).replace('&', "&&"));
+  mStrip->SetEnabled(tab, false);
+  return tab;
+}
+
+ctlPane* TabPanes::Pane(int tab) const {
+  return static_cast<ctlPane*>(mPanes->widget(tab));
+}
+
+int TabPanes::Count() const {
+  return mStrip->count();
+}
+
+void TabPanes::Settle(int tab, ctlPane::Mode mode) {
+  Pane(tab)->SetMode(mode);
+  SetTabEnabled(tab, true);
+}
+
+void TabPanes::SetTabEnabled(int tab, bool enabled) {
+  mStrip->SetEnabled(tab, enabled);
+}
+
+void TabPanes::SetTabVisible(int tab, bool visible) {
+  mStrip->setTabVisible(tab, visible);
+}
+
+bool TabPanes::IsTabEnabled(int tab) const {
+  return mStrip->IsEnabled(tab);
+}
+
+bool TabPanes::IsTabVisible(int tab) const {
+  return mStrip->isTabVisible(tab);
+}
+
+void TabPanes::Show(int tab) {
+  mStrip->setCurrentIndex(tab);
+}
+
+int TabPanes::Current() const {
+  return mStrip->currentIndex();
+}

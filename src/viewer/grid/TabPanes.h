@@ -1,0 +1,43 @@
+#pragma once
+
+#include <QWidget>
+
+#include "viewer/grid/ctlPane.h"
+
+class QStackedWidget;
+class TabStrip;
+
+/// Tabs whose pages are loading, empty or filled. Whether a tab can be chosen and whether it is seen are two
+/// things, and neither moves the user away from the tab that is shown.
+class TabPanes : public QWidget {
+  Q_OBJECT
+public:
+  explicit TabPanes(QWidget* parent = nullptr);
+
+  /// Adds a tab that is loading and can't be chosen yet; returns its number.
+  int Add(const QString& caption, QWidget* contents);
+  ctlPane* Pane(int tab) const;
+  int Count() const;
+
+  /// The usual ways of a tab: it shows its contents, or that there are none, and can be chosen.
+  void SetFilled(int tab) { Settle(tab, ctlPane::Mode::Contents); }
+  void SetNoData(int tab) { Settle(tab, ctlPane::Mode::NoData); }
+
+  void SetTabEnabled(int tab, bool enabled);
+  void SetTabVisible(int tab, bool visible);
+  bool IsTabEnabled(int tab) const;
+  bool IsTabVisible(int tab) const;
+
+  /// Shows a tab whether or not it can be chosen.
+  void Show(int tab);
+  int Current() const;
+
+signals:
+  void CurrentChanged(int tab);
+
+private:
+  void Settle(int tab, ctlPane::Mode mode);
+
+  TabStrip* mStrip;
+  QStackedWidget* mPanes;
+};

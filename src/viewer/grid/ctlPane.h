@@ -1,0 +1,33 @@
+#pragma once
+
+#include <QBasicTimer>
+#include <QWidget>
+
+/// Holds a part of a page and says in its place that the part is still being read, or that there is nothing.
+class ctlPane : public QWidget {
+  Q_OBJECT
+public:
+  enum class Mode { Loading, NoData, Contents, Blank };
+
+  explicit ctlPane(QWidget* parent = nullptr);
+
+  /// Takes the widget over; it fills the pane.
+  void SetContents(QWidget* contents);
+  QWidget* Contents() const { return mContents; }
+
+  void SetMode(Mode mode);
+  Mode CurrentMode() const { return mMode; }
+
+  /// Three filled cells that move along.
+  static QString ProgressBarText(int step);
+
+protected:
+  void paintEvent(QPaintEvent* event) override;
+  void timerEvent(QTimerEvent* event) override;
+
+private:
+  QWidget* mContents = nullptr;
+  Mode mMode = Mode::Loading;
+  QBasicTimer mTimer;
+  int mStep = 0;
+};

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <QAbstractScrollArea>
+
+#include "viewer/grid/GridLayout.h"
+
+/// Shows a grid: paints the cells in sight, follows links, and lets the user drag the edges of its heads.
+class ctlWrappedGrid : public QAbstractScrollArea {
+  Q_OBJECT
+public:
+  enum class Place { Top, Keep };
+
+  explicit ctlWrappedGrid(QWidget* parent = nullptr);
+
+  /// Replaces everything of the former grid: its cells and its look. `Keep` is for the same contents in a new
+  /// state: place and dragged sizes stay.
+  void Present(clsGridData grid, const GridLook& look, Place place = Place::Top);
+  const clsGridData& Grid() const { return mGrid; }
+
+  void ScrollToRow(int row);
+
+  QSize sizeHint() const override;
+  QSize minimumSizeHint() const override;
+
+signals:
+  void LinkClicked(const QString& viewerName, const QString& key);
+  /// Right click on a link.
+  void LinkMenuRequested(const QString& viewerName, const QString& key);
+  /// Middle click or Ctrl+click on a link.
+  void NewWindowRequested(const QString& viewerName, const QString& key);
+  /// Click on a cell without a link; pages take those on heads.
+  void CellClicked(int row, int col);
+
+protected:
+  void paintEvent(QPaintEvent* event) override;
+  void resizeEvent(QResizeEvent* event) override;
+  void mousePressEvent(QMouseEvent* event) override;
+  void mouseMoveEvent(QMouseEvent* event) override;
+  void mouseReleaseEvent(QMouseEvent* event) override;
+  void contextMenuEvent(QContextMenuEvent* event) override;
+  void wheelEvent(QWheelEvent* event) override;
+  void keyPressEvent(QKeyEvent* event) override;
+  bool viewportEvent(QEvent* event) override;
+
+private:
+  /// The row or column whose edge the user drags.
+  struct Drag {
+    Qt::Orientation across;
+    int index;
+    int begin;
+  };
+
+  QPoint Scrolled() const;
+  std::optional<GridCell> CellAt(const QPoint& point) const;
+  std::optional<Drag> EdgeAt(const QPoint& point) const;
+  void DragTo(const QPoint& point);
+  void Arrange();
+  void FitScrollBars();
+  void Hover(const std::optional<GridCell>& cell);
+  void ShowTip(const QPoint& point, const QPoint& global);
+
+  clsGridData mGrid;
+  GridLook mLook;
+  GridDragged mDragged;
+  GridLayout mLayout;
+  std::vector<GridCell> mMarked;
+  std::optional<GridCell> mPressed;
+  std::optional<Drag> mDrag;
+};

@@ -1,0 +1,129 @@
+#include "builder/import/BatchImport.h"
+
+#include <gmock/gmock.h>
+
+#include "core/records/OddsRecords.h"
+#include "core/records/PayoutRecord.h"
+#include "core/records/RecordBytes.h"
+#include "core/records/VoteRecords.h"
+#include "core/settings/BuilderSettings.h"
+#include "support/RecordingReport.h"
+#include "support/ScriptedJvLink.h"
+#include "support/TestDatabase.h"
+
+using namespace std::chrono_literals;
+using testing::HasSubstr;
+using testing::Not;
+
+namespace {
+
+constexpr std::string_view kOldStamp = "20240101000000";
+
+std::string Record(const RecordType& type, int race, std::string_view kind = "7") {
+  RecordBytes bytes(type);
+  bytes.Set("Year", "2024").Set("MonthDay", "0106").Set("JyoCD", "06").SetNumber("RaceNum", race);
+  return bytes.Set("DataKubun", kind).Bytes();
+}
+
+class BatchImportTest : public testing::Test {
+protected:
+  BatchImportTest() : mSettings(mDatabase.Folder()) {
+    mSettings.WriteDefaults(2024y / 1 / 8);
+    mSettings.File().Write("TimeStamp", "RACE", kOldStamp);
+  }
+
+  Outcome Run(std::function<void(ScriptedJvLink&)> script) {
+    const ImportPlace place{.programFolder = mDatabase.Folder(),
+                            .databaseFolder = mDatabase.Folder(),
+                            .makeLink =
+                                [&] {
+                                  auto link = std::make_unique<ScriptedJvLink>();
+                                  script(*link);
+                                  return link;
+                                },
+                            .today = 2024y / 1 / 8};
+    for (const SpecPlan& plan : SpecPlans()) {
+      if (plan.spec == "RACE") return BatchImport(place, plan, ImportKind::Normal, mReport).Run(kOldStamp);
+    }
+    return Outcome::Failed;
+  }
+
+  size_t Count(std::string_view table) { return mDatabase.Read(table).Size(); }
+  std::string Stamp() const { return mSettings.File().Read("TimeStamp", "RACE"); }
+
+  TestDatabase mDatabase;
+  BuilderSettings mSettings;
+  RecordingReport mReport;
+};
+
+}  // namespace
+
+TEST_F(BatchImportTest, StoresEveryFileAndRemembersTheStamp) {
+  const Outcome outcome = Run([](ScriptedJvLink& link) {
+    link.Opens({JvResult::kOpenBefore, JvResult::kOk});
+    link.File("a.jvd", {Record(kPayoutRecord, 1), Record(kVotesRecord, 1), Record(kPayoutRecord, 2)});
+    link.File("b.jvd", {Record(kTrifectaOddsRecord, 1)});
+    link.lastFileTimestamp = "20240107120000";
+  });
+  EXPECT_EQ(outcome, Outcome::Done) << mReport.log;
+  EXPECT_EQ(Count("HARAI"), 2u);
+  EXPECT_EQ(Count("HYOSU1"), 1u);
+  EXPECT_EQ(Count("ODDS_SANRENTAN"), 1u);
+  EXPECT_EQ(Stamp(), "20240107120000");
+  const Rows bookkeeping = mDatabase.Read("SETUP_TIME");
+  ASSERT_EQ(bookkeeping.Size(), 1u);
+  EXPECT_EQ(bookkeeping[0].Text("RACE"), "20240107120000");
+  EXPECT_EQ(bookkeeping[0].Text("MakeDate"), "20240108");
+  EXPECT_THAT(mReport.log, HasSubstr("　b.jvd　(2/2)　終了"));
+  EXPECT_EQ(mReport.totals, (std::vector<int>{400, 600, 800, 800}));
+}
+
+TEST_F(BatchImportTest, ErrorInTheMiddleUndoesAndKeepsTheStamp) {
+  const Outcome outcome = Run([](ScriptedJvLink& link) {
+    link.File("a.jvd", {Record(kPayoutRecord, 1)}).Fails(JvResult::kFileDamaged);
+  });
+  EXPECT_EQ(outcome, Outcome::Failed);
+  EXPECT_EQ(Count("HARAI"), 0u);
+  EXPECT_EQ(Stamp(), kOldStamp);
+  EXPECT_THAT(mReport.log, HasSubstr("-502"));
+  EXPECT_TRUE(std::filesystem::exists(mDatabase.Folder() / "ErrorLog.txt"));
+}
+
+TEST_F(BatchImportTest, CancelUndoesAndKeepsTheStamp) {
+  mReport.cancelAfter = 2;
+  const Outcome outcome = Run([](ScriptedJvLink& link) {
+    link.File("a.jvd", {Record(kPayoutRecord, 1), Record(kPayoutRecord, 2), Record(kPayoutRecord, 3)});
+  });
+  EXPECT_EQ(outcome, Outcome::Cancelled);
+  EXPECT_EQ(Count("HARAI"), 0u);
+  EXPECT_EQ(Stamp(), kOldStamp);
+}
+
+TEST_F(BatchImportTest, RecordCutShortFailsWithoutAHalfRow) {
+  const Outcome outcome = Run([](ScriptedJvLink& link) {
+    link.File("a.jvd", {Record(kPayoutRecord, 1), Record(kPayoutRecord, 2).substr(0, 300)});
+  });
+  EXPECT_EQ(outcome, Outcome::Failed);
+  EXPECT_EQ(Count("HARAI"), 0u);
+}
+
+TEST_F(BatchImportTest, FilesOfSwitchedOffTablesAreSkipped) {
+  mSettings.File().Write("Torikomi", "HYOSU", "OFF");
+  std::filesystem::remove(mDatabase.File(DatabaseFile::Trifecta));
+  const Outcome outcome = Run([](ScriptedJvLink& link) {
+    link.File("a.jvd", {Record(kVotesRecord, 1), Record(kPayoutRecord, 1)});
+    link.File("b.jvd", {Record(kTrifectaOddsRecord, 1)}).File("c.jvd", {Record(kPayoutRecord, 2)});
+  });
+  EXPECT_EQ(outcome, Outcome::Done) << mReport.log;
+  EXPECT_EQ(Count("HYOSU1"), 0u);
+  EXPECT_EQ(Count("HARAI"), 1u) << "the rest of a skipped file goes with it";
+  EXPECT_THAT(mReport.log, HasSubstr("　b.jvd　(2/3)　Skip"));
+  EXPECT_FALSE(std::filesystem::exists(mDatabase.File(DatabaseFile::Trifecta)));
+}
+
+TEST_F(BatchImportTest, OpenErrorsAreToldAndNoDataIsNone) {
+  EXPECT_EQ(Run([](ScriptedJvLink& link) { link.Opens({JvResult::kNoData}); }), Outcome::NoData);
+  EXPECT_THAT(mReport.log, HasSubstr("　レース関係（RACE）に取込データはありません。"));
+  EXPECT_EQ(Run([](ScriptedJvLink& link) { link.Opens({-303}); }), Outcome::Failed);
+  EXPECT_EQ(mReport.messages, (std::vector<std::string>{"JVLink - JVOpenエラー:-303"}));
+}
