@@ -24,6 +24,9 @@ Database::Database(const std::filesystem::path& file, Access access)
     mDatabase.exec("PRAGMA query_only = ON");
   } else {
     mDatabase.exec("PRAGMA synchronous = NORMAL");
+    // In KiB. Rows arrive in any order of their keys: with the default of 2 MB, storing hundreds of thousands
+    // takes twice as long, because index pages are read again and again.
+    mDatabase.exec("PRAGMA cache_size = -65536");
   }
 }
 
