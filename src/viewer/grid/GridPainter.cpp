@@ -2,6 +2,7 @@
 
 #include "viewer/grid/Fonts.h"
 #include "viewer/grid/GridText.h"
+#include "viewer/grid/LinkColours.h"
 
 namespace {
 
@@ -10,8 +11,6 @@ const QColor kHead(238, 241, 245);
 const QColor kLine(216, 219, 224);
 const QColor kHeadLine(192, 197, 205);
 const QColor kText(0, 0, 0);
-const QColor kLink(0, 0, 255);
-const QColor kMarked(255, 0, 255);
 
 /// From the top of a line to the foot of its letters.
 constexpr int kBaseline = 12;
@@ -67,7 +66,7 @@ void GridPainter::PaintCell(QPainter& painter, const GridSpan& span, const QRect
   }
   if (item.text.isEmpty()) return;
   const QColor own = item.fore.isValid() ? item.fore : item.HasAKey() ? kLink : kText;
-  painter.setPen(marked ? kMarked : own);
+  painter.setPen(marked ? kMarkedLink : own);
   // The text of a large cell stays in sight while the cell is scrolled out.
   const bool large = span.rows > 1 || span.cols > 1;
   PaintText(painter, span, (large ? rect & inSight : rect).adjusted(0, 0, -1, -1));
@@ -79,8 +78,8 @@ void GridPainter::PaintText(QPainter& painter, const GridSpan& span, const QRect
   const QStringList lines = TextLines(item.text, mLook.wrap ? chars : 0);
   const int place = static_cast<int>(AlignmentOf(span.row, span.col));
   const int height = static_cast<int>(lines.size()) * GridLayout::kLineHeight;
-  const int spare = std::max(0, rect.height() - height);
-  int y = rect.top() + spare * (place % 3) / 2;
+  const int spare = std::max(0, rect.height() - height - 2);
+  int y = rect.top() + 1 + spare * (place % 3) / 2;
   for (const QString& full : lines) {
     const QString line = Shortened(full, chars);
     const int width = TextWidth(line) * kHalfWidth;

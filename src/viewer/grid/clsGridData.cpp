@@ -25,3 +25,16 @@ void clsGridData::SortRows(int firstRow,
   const QList<QList<clsGridItem>> rows = mRows;
   for (int i = 0; i < order.size(); ++i) mRows[firstRow + i] = rows[order[i]];
 }
+
+void clsGridData::SortRows(int firstRow, int col, Qt::SortOrder order) {
+  SortRows(firstRow, [=](const clsGridData& grid, int left, int right) {
+    if (order == Qt::DescendingOrder) std::swap(left, right);
+    const QString& a = grid.At(left, col).SortString();
+    const QString& b = grid.At(right, col).SortString();
+    bool aIsNumber, bIsNumber;
+    const double aValue = a.toDouble(&aIsNumber);
+    const double bValue = b.toDouble(&bIsNumber);
+    if (aIsNumber && bIsNumber) return aValue < bValue;
+    return aIsNumber == bIsNumber ? a < b : aIsNumber;
+  });
+}

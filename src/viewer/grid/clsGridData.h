@@ -21,6 +21,8 @@ public:
 
   /// Moves whole rows, links and tips with them, from `firstRow` on. Rows that are equal keep their order.
   void SortRows(int firstRow, const std::function<bool(const clsGridData&, int left, int right)>& less);
+  /// By the sort strings of one column: numbers by value, before all other texts.
+  void SortRows(int firstRow, int col, Qt::SortOrder order = Qt::AscendingOrder);
 
 private:
   QList<QList<clsGridItem>> mRows;

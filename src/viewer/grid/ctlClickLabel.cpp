@@ -1,8 +1,9 @@
 #include "viewer/grid/ctlClickLabel.h"
 
 #include <QContextMenuEvent>
-#include <QMouseEvent>
 
+#include "viewer/grid/LinkClick.h"
+#include "viewer/grid/LinkColours.h"
 #include "viewer/grid/PlainTip.h"
 
 ctlClickLabel::ctlClickLabel(QWidget* parent) : QLabel(parent) {
@@ -22,10 +23,22 @@ void ctlClickLabel::SetLink(const clsGridItem& link) {
   } else {
     unsetCursor();
   }
+  ShowMark(false);
+}
+
+void ctlClickLabel::ShowMark(bool marked) {
   QPalette colours;
-  if (link.HasAKey()) colours.setColor(QPalette::WindowText, Qt::blue);
-  if (link.fore.isValid()) colours.setColor(QPalette::WindowText, link.fore);
+  if (mLink.HasAKey()) colours.setColor(QPalette::WindowText, marked ? kMarkedLink : kLink);
+  if (mLink.fore.isValid() && !marked) colours.setColor(QPalette::WindowText, mLink.fore);
   setPalette(colours);
+}
+
+void ctlClickLabel::enterEvent(QEnterEvent*) {
+  ShowMark(mLink.HasAKey());
+}
+
+void ctlClickLabel::leaveEvent(QEvent*) {
+  ShowMark(false);
 }
 
 void ctlClickLabel::mousePressEvent(QMouseEvent* event) {
@@ -34,12 +47,8 @@ void ctlClickLabel::mousePressEvent(QMouseEvent* event) {
 
 void ctlClickLabel::mouseReleaseEvent(QMouseEvent* event) {
   if (!mLink.HasAKey() || !rect().contains(event->position().toPoint())) return;
-  const bool left = event->button() == Qt::LeftButton;
-  if (event->button() == Qt::MiddleButton || (left && event->modifiers() & Qt::ControlModifier)) {
-    emit NewWindowRequested(mLink.link, mLink.key);
-  } else if (left) {
-    emit LinkClicked(mLink.link, mLink.key);
-  }
+  // Copied, for who hears of it may change the label.
+  EmitLinkClick(*this, clsGridItem(mLink), *event);
 }
 
 void ctlClickLabel::contextMenuEvent(QContextMenuEvent* event) {

@@ -1,11 +1,13 @@
 #include "viewer/grid/ctlWrappedGrid.h"
 
+#include <QCoreApplication>
 #include <QMouseEvent>
 #include <QPainter>
 #include <QScrollBar>
 #include <QToolTip>
 
 #include "viewer/grid/GridPainter.h"
+#include "viewer/grid/LinkClick.h"
 #include "viewer/grid/PlainTip.h"
 
 namespace {
@@ -115,15 +117,10 @@ void ctlWrappedGrid::mouseReleaseEvent(QMouseEvent* event) {
 
   // Copied, for who hears of it may replace the grid.
   const clsGridItem item = mGrid.At(pressed->row, pressed->col);
-  const bool left = event->button() == Qt::LeftButton;
-  const bool inNewWindow =
-      event->button() == Qt::MiddleButton || (left && event->modifiers() & Qt::ControlModifier);
-  if (!item.HasAKey()) {
-    if (left) emit CellClicked(pressed->row, pressed->col);
-  } else if (inNewWindow) {
-    emit NewWindowRequested(item.link, item.key);
-  } else if (left) {
-    emit LinkClicked(item.link, item.key);
+  if (item.HasAKey()) {
+    EmitLinkClick(*this, item, *event);
+  } else if (event->button() == Qt::LeftButton) {
+    emit CellClicked(pressed->row, pressed->col);
   }
 }
 
@@ -136,7 +133,17 @@ void ctlWrappedGrid::contextMenuEvent(QContextMenuEvent* event) {
 
 void ctlWrappedGrid::wheelEvent(QWheelEvent* event) {
   if (!mLook.scrollBars) return event->ignore();
-  QAbstractScrollArea::wheelEvent(event);
+  // A grid that only goes sideways is scrolled by the plain wheel too.
+  if (verticalScrollBar()->maximum() == 0 && horizontalScrollBar()->maximum() > 0) {
+    QCoreApplication::sendEvent(horizontalScrollBar(), event);
+  } else {
+    QAbstractScrollArea::wheelEvent(event);
+  }
+}
+
+void ctlWrappedGrid::scrollContentsBy(int, int) {
+  viewport()->update();
+  if (viewport()->underMouse()) Hover(CellAt(viewport()->mapFromGlobal(QCursor::pos())));
 }
 
 void ctlWrappedGrid::keyPressEvent(QKeyEvent* event) {

@@ -30,3 +30,19 @@ TEST(clsGridData, CellsBesideTheGridAreEmpty) {
   EXPECT_EQ(grid.At(0, 1).text, "");
   EXPECT_EQ(grid.At(5, -1).text, "");
 }
+
+TEST(clsGridData, SortsNumbersByValueBeforeTexts) {
+  clsGridData grid;
+  for (const char* text : {"順", "10", "取消", "9", "", "1a", "9.0"}) {
+    grid.Item(grid.Rows(), 0).text = text;
+  }
+  const auto texts = [&] {
+    QStringList all;
+    for (int row = 0; row < grid.Rows(); ++row) all << grid.At(row, 0).text;
+    return all.join(",");
+  };
+  grid.SortRows(1, 0);
+  EXPECT_EQ(texts(), "順,9,9.0,10,,1a,取消");
+  grid.SortRows(1, 0, Qt::DescendingOrder);
+  EXPECT_EQ(texts(), "順,取消,1a,,10,9,9.0");
+}

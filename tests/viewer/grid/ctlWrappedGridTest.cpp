@@ -1,0 +1,138 @@
+#include "viewer/grid/ctlWrappedGrid.h"
+
+#include <gtest/gtest.h>
+
+#include <QApplication>
+#include <QContextMenuEvent>
+#include <QMouseEvent>
+#include <QScrollBar>
+
+#include "viewer/grid/GridPen.h"
+
+namespace {
+
+/// A head, and rows of a linked name in two cells and a number without a link.
+clsGridData Runners(int count) {
+  clsGridData grid;
+  GridPen pen(grid);
+  for (const char* head : {"馬名", "父", "番"}) pen.Put(head);
+  for (int i = 0; i < count; ++i) {
+    pen.NextRow();
+    pen.Put("ハナ").LinkTo("UM", QString::number(i));
+    pen.Put("カゼ").LinkTo("UM", QString::number(i));
+    pen.Put(QString::number(i));
+  }
+  return grid;
+}
+
+class ctlWrappedGridTest : public testing::Test {
+protected:
+  static constexpr int kRow = GridLayout::kLineHeight + GridLayout::kRowPadding;
+  static constexpr int kCol = 60;
+
+  ctlWrappedGridTest() {
+    mGrid.resize(400, 10 * kRow);
+    mGrid.Present(Runners(100), mLook);
+    mGrid.show();
+    const auto note = [this](const char* what) {
+      return [this, what](const QString& viewerName, const QString& key) {
+        mHeard << QString("%1 %2 %3").arg(what, viewerName, key);
+      };
+    };
+    QObject::connect(&mGrid, &ctlWrappedGrid::LinkClicked, note("open"));
+    QObject::connect(&mGrid, &ctlWrappedGrid::NewWindowRequested, note("window"));
+    QObject::connect(&mGrid, &ctlWrappedGrid::LinkMenuRequested, note("menu"));
+    QObject::connect(&mGrid, &ctlWrappedGrid::CellClicked,
+                     [this](int row, int col) { mHeard << QString("cell %1 %2").arg(row).arg(col); });
+  }
+
+  static QPoint In(int row, int col) { return {col * kCol + kCol / 2, row * kRow + kRow / 2}; }
+
+  void Mouse(QEvent::Type type, QPoint at, Qt::MouseButton button, Qt::KeyboardModifiers keys = {}) {
+    QWidget* port = mGrid.viewport();
+    QMouseEvent event(type, at, port->mapToGlobal(at), button, button, keys);
+    QApplication::sendEvent(port, &event);
+  }
+  void Click(QPoint at, Qt::MouseButton button = Qt::LeftButton, Qt::KeyboardModifiers keys = {}) {
+    Mouse(QEvent::MouseButtonPress, at, button, keys);
+    Mouse(QEvent::MouseButtonRelease, at, button, keys);
+  }
+  void Move(QPoint to) { Mouse(QEvent::MouseMove, to, Qt::NoButton); }
+  int MarkedPixels(int row, int col) {
+    const QImage image = mGrid.grab(QRect(col * kCol, row * kRow, kCol, kRow)).toImage();
+    int count = 0;
+    for (int y = 0; y < image.height(); ++y) {
+      for (int x = 0; x < image.width(); ++x) count += image.pixelColor(x, y).red() > image.pixelColor(x, y).green() + 60;
+    }
+    return count;
+  }
+
+  GridLook mLook{.widths = {{0, {15 * kCol}, 2}}};
+  ctlWrappedGrid mGrid;
+  QStringList mHeard;
+};
+
+}  // namespace
+
+TEST_F(ctlWrappedGridTest, LinksAreFollowedTheWayTheyAreClicked) {
+  Click(In(2, 0));
+  Click(In(2, 0), Qt::MiddleButton);
+  Click(In(3, 1), Qt::LeftButton, Qt::ControlModifier);
+  QContextMenuEvent menu(QContextMenuEvent::Mouse, In(4, 1), {});
+  QApplication::sendEvent(mGrid.viewport(), &menu);
+  Click(In(2, 2));
+  Click(In(0, 1));
+  Click(In(2, 5));
+  EXPECT_EQ(mHeard,
+            QStringList({"open UM 1", "window UM 1", "window UM 2", "menu UM 3", "cell 2 2", "cell 0 1"}));
+}
+
+TEST_F(ctlWrappedGridTest, AClickThatEndsElsewhereIsNone) {
+  Mouse(QEvent::MouseButtonPress, In(2, 0), Qt::LeftButton);
+  Mouse(QEvent::MouseButtonRelease, In(3, 0), Qt::LeftButton);
+  EXPECT_EQ(mHeard, QStringList());
+}
+
+TEST_F(ctlWrappedGridTest, ScrolledRowsAndSortedRowsKeepTheirLinks) {
+  clsGridData grid = Runners(100);
+  grid.SortRows(1, 2, Qt::DescendingOrder);
+  mGrid.Present(grid, mLook);
+  mGrid.ScrollToRow(11);
+  Click(In(1, 0));
+  EXPECT_EQ(mHeard, QStringList("open UM 89"));
+  mGrid.Present(grid, mLook, ctlWrappedGrid::Place::Keep);
+  Click(In(1, 0));
+  mGrid.Present(grid, mLook);
+  Click(In(1, 0));
+  EXPECT_EQ(mHeard.mid(1), QStringList({"open UM 89", "open UM 99"}));
+}
+
+TEST_F(ctlWrappedGridTest, TheLinkUnderTheMouseIsMarkedAsAWhole) {
+  Move(In(2, 1));
+  EXPECT_GT(MarkedPixels(2, 0), 0);
+  EXPECT_GT(MarkedPixels(2, 1), 0);
+  EXPECT_EQ(MarkedPixels(3, 0), 0);
+  EXPECT_EQ(mGrid.viewport()->cursor().shape(), Qt::PointingHandCursor);
+  Move(In(2, 2));
+  EXPECT_EQ(MarkedPixels(2, 1), 0);
+  EXPECT_EQ(mGrid.viewport()->cursor().shape(), Qt::ArrowCursor);
+}
+
+TEST_F(ctlWrappedGridTest, HeadsAreResizedByTheirEdges) {
+  Mouse(QEvent::MouseButtonPress, {kCol - 1, kRow / 2}, Qt::LeftButton);
+  Mouse(QEvent::MouseMove, {2 * kCol - 1, kRow / 2}, Qt::LeftButton);
+  Mouse(QEvent::MouseButtonRelease, {2 * kCol - 1, kRow / 2}, Qt::LeftButton);
+  EXPECT_EQ(mHeard, QStringList());
+  Click(In(2, 1));
+  Click(In(2, 3));
+  EXPECT_EQ(mHeard, QStringList({"open UM 1", "cell 2 2"}));
+}
+
+TEST_F(ctlWrappedGridTest, AGridThatTakesNoClicksIsAsLargeAsItsCells) {
+  mLook.scrollBars = false;
+  mLook.clickable = false;
+  mGrid.Present(Runners(3), mLook);
+  EXPECT_EQ(mGrid.sizeHint(), QSize(3 * kCol, 4 * kRow));
+  Click(In(1, 0));
+  EXPECT_EQ(mHeard, QStringList());
+}
