@@ -62,7 +62,8 @@ protected:
     const QImage image = mGrid.grab(QRect(col * kCol, row * kRow, kCol, kRow)).toImage();
     int count = 0;
     for (int y = 0; y < image.height(); ++y) {
-      for (int x = 0; x < image.width(); ++x) count += image.pixelColor(x, y).red() > image.pixelColor(x, y).green() + 60;
+      for (int x = 0; x < image.width(); ++x)
+        count += image.pixelColor(x, y).red() > image.pixelColor(x, y).green() + 60;
     }
     return count;
   }
