@@ -22,6 +22,9 @@ enum class Access {
 class Database {
 public:
   Database(const std::filesystem::path& file, Access access);
+  Database(Database&&) = default;
+  /// It would close the connection before its statements.
+  Database& operator=(Database&&) = delete;
 
   /// Kept for the life of the connection; reset and without bindings. Not to be used inside itself.
   SQLite::Statement& Prepared(const std::string& sql);
