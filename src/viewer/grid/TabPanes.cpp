@@ -41,6 +41,11 @@ void TabPanes::Settle(int tab, ctlPane::Mode mode) {
   SetTabEnabled(tab, true);
 }
 
+void TabPanes::Present(int tab, const clsGridData& grid, const GridLook& look) {
+  Pane(tab)->findChild<ctlWrappedGrid*>()->Present(grid, look);
+  SetFilled(tab);
+}
+
 void TabPanes::SetTabEnabled(int tab, bool enabled) {
   mStrip->SetEnabled(tab, enabled);
 }

@@ -3,12 +3,13 @@
 #include <QWidget>
 
 #include "viewer/grid/ctlPane.h"
+#include "viewer/grid/ctlWrappedGrid.h"
 
 class QStackedWidget;
 class TabStrip;
 
 /// Tabs whose pages are loading, empty or filled. Whether a tab can be chosen and whether it is seen are two
-/// things, and neither moves the user away from the tab that is shown.
+/// things; the tab that is shown stays when it can no longer be chosen.
 class TabPanes : public QWidget {
   Q_OBJECT
 public:
@@ -16,12 +17,16 @@ public:
 
   /// Adds a tab that is loading and can't be chosen yet; returns its number.
   int Add(const QString& caption, QWidget* contents);
+  /// Most tabs hold just a grid.
+  int AddGrid(const QString& caption) { return Add(caption, new ctlWrappedGrid); }
   ctlPane* Pane(int tab) const;
   int Count() const;
 
   /// The usual ways of a tab: it shows its contents, or that there are none, and can be chosen.
   void SetFilled(int tab) { Settle(tab, ctlPane::Mode::Contents); }
   void SetNoData(int tab) { Settle(tab, ctlPane::Mode::NoData); }
+  /// Fills the tab's grid, the first one that it holds.
+  void Present(int tab, const clsGridData& grid, const GridLook& look);
 
   void SetTabEnabled(int tab, bool enabled);
   void SetTabVisible(int tab, bool visible);

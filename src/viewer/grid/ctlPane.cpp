@@ -5,6 +5,7 @@
 #include <QVBoxLayout>
 
 #include "viewer/grid/Fonts.h"
+#include "viewer/grid/ctlWrappedGrid.h"
 
 namespace {
 
@@ -38,6 +39,16 @@ void ctlPane::SetMode(Mode mode) {
     mTimer.stop();
   }
   update();
+  OfferFocus();
+}
+
+void ctlPane::showEvent(QShowEvent*) {
+  OfferFocus();
+}
+
+void ctlPane::OfferFocus() {
+  if (mMode != Mode::Contents || !isVisible() || window()->focusWidget()) return;
+  if (auto* grid = findChild<ctlWrappedGrid*>()) grid->setFocus();
 }
 
 QString ctlPane::ProgressBarText(int step) {

@@ -24,8 +24,12 @@ public:
 protected:
   void paintEvent(QPaintEvent* event) override;
   void timerEvent(QTimerEvent* event) override;
+  void showEvent(QShowEvent* event) override;
 
 private:
+  /// A grid that appears takes the arrow keys, unless the user is typing somewhere.
+  void OfferFocus();
+
   QWidget* mContents = nullptr;
   Mode mMode = Mode::Loading;
   QBasicTimer mTimer;

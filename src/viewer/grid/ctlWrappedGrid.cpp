@@ -12,7 +12,6 @@
 
 namespace {
 
-const QColor kBehind(226, 229, 234);
 constexpr int kGripWidth = 3;
 constexpr int kSmallest = 8;
 
@@ -87,7 +86,7 @@ std::optional<GridCell> ctlWrappedGrid::CellAt(const QPoint& point) const {
 
 void ctlWrappedGrid::paintEvent(QPaintEvent* event) {
   QPainter painter(viewport());
-  painter.fillRect(event->rect(), kBehind);
+  painter.fillRect(event->rect(), palette().window());
   GridPainter(mGrid, mLook, mLayout).Paint(painter, event->rect(), Scrolled(), mMarked);
 }
 

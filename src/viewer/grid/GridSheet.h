@@ -1,0 +1,22 @@
+#pragma once
+
+#include <QScrollArea>
+
+#include "viewer/grid/ctlWrappedGrid.h"
+
+class QHBoxLayout;
+class QVBoxLayout;
+
+/// Several grids that scroll together. Each is as large as its contents: its look goes without scroll bars.
+class GridSheet : public QScrollArea {
+  Q_OBJECT
+public:
+  explicit GridSheet(QWidget* parent = nullptr);
+
+  ctlWrappedGrid* AddBelow(const QString& caption = {});
+  ctlWrappedGrid* AddBeside(const QString& caption = {});
+
+private:
+  QVBoxLayout* mRows;
+  QHBoxLayout* mRow = nullptr;
+};

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <QWidget>
+
+#include "viewer/grid/Fonts.h"
+#include "viewer/grid/ctlClickLabel.h"
+
+class QGridLayout;
+class QHBoxLayout;
+
+/// The two background colours of a page, from the settings.
+struct PageColours {
+  QColor light{238, 238, 224};
+  QColor dark{204, 204, 192};
+};
+
+/// The upper end of every page: a band with title and selectors, and below it, where a page has them, its
+/// labels, with the date of the data at the right.
+class PageHead : public QWidget {
+  Q_OBJECT
+public:
+  explicit PageHead(const PageColours& colours, QWidget* parent = nullptr);
+
+  /// The title and what stands beside it, from the left.
+  ctlClickLabel* AddTitle(const QString& text = {}, const QFont& font = LabelFont(12, true));
+  void AddToBand(QWidget* control);
+  void AddToBandEnd(QWidget* control);
+
+  /// A label or a link in the lower part, at a place of its own.
+  ctlClickLabel* AddLabel(int row, int col, const QFont& font = GridFont());
+  void SetMadeOn(const QString& text) { mMadeOn->setText(text); }
+
+private:
+  QHBoxLayout* mBand;
+  QWidget* mLower;
+  QGridLayout* mLabels;
+  ctlClickLabel* mMadeOn;
+};
