@@ -3,7 +3,9 @@
 #include <QVariantMap>
 #include <QWidget>
 
-struct PageContext;
+#include "viewer/views/PageContext.h"
+
+class QFrame;
 
 /// What a page leaves in the history and gets back before its key; empty when the user touched nothing.
 using ViewerState = QVariantMap;
@@ -11,6 +13,9 @@ using ViewerState = QVariantMap;
 /// The base of every page. A browser window creates it by viewer name, restores its state when the history
 /// holds one, sets its key, asks `NoData` and shows it. Closing or leaving the page destroys it at any
 /// moment.
+///
+/// The window scrolls a page that is larger than itself (`setMinimumSize`), and shows the page's actions
+/// (`addAction`) as buttons.
 class ViewPage : public QWidget {
   Q_OBJECT
 public:
@@ -31,12 +36,34 @@ signals:
   void NewWindow(const QString& viewerName, const QString& key);
   void WindowTitle(const QString& title);
   void LinkContextMenu(const QString& viewerName, const QString& key);
+  void StatusBarTextChange(const QString& text);
 
 protected:
   void SetTitle(const QString& title);
   const PageContext& Context() const { return mContext; }
 
+  /// The database for the master row, in the window's thread; not to be kept.
+  PageReader Read() const { return PageReader(mContext.databases); }
+  /// The page's fetch beside the window. When it ends, panes that still load say that there is no data, and
+  /// an error is shown. A page that needs a second one makes a `FetchSlot` of its own.
+  FetchSlot& Fetch() { return mFetch; }
+
+  /// Lets the links of a grid or a label lead to other pages; returns the control.
+  template <typename Control>
+  Control* Wire(Control* control) {
+    connect(control, &Control::LinkClicked, this, &ViewPage::ChangeTo);
+    connect(control, &Control::LinkMenuRequested, this, &ViewPage::LinkContextMenu);
+    connect(control, &Control::NewWindowRequested, this, &ViewPage::NewWindow);
+    return control;
+  }
+
+  /// A band in the dark colour, for headings; text on it is readable.
+  QFrame* NewBand();
+
 private:
+  void EndFetch(const QString& error);
+
   const PageContext& mContext;
   QString mTitle;
+  FetchSlot mFetch;
 };

@@ -1,0 +1,23 @@
+#include "viewer/views/Pages.h"
+
+#include <algorithm>
+
+#include "viewer/views/ctlVHome.h"
+
+namespace {
+
+template <typename Page>
+ViewPage* Create(const PageContext& context) {
+  return new Page(context);
+}
+
+constexpr PageKind kPages[] = {
+    {u"Home", Create<ctlVHome>},
+};
+
+}  // namespace
+
+const PageKind* FindPage(QStringView viewerName) {
+  const auto page = std::ranges::find(kPages, viewerName, &PageKind::viewerName);
+  return page == std::end(kPages) ? nullptr : page;
+}
