@@ -2,8 +2,6 @@
 
 #include <QGridLayout>
 
-#include "viewer/data/Colours.h"
-
 namespace {
 
 constexpr int kMargin = 10;
@@ -11,11 +9,7 @@ constexpr int kGap = 18;
 
 QWidget* Strip(const QColor& colour) {
   auto* strip = new QWidget;
-  QPalette colours;
-  colours.setColor(QPalette::Window, colour);
-  colours.setColor(QPalette::WindowText, ContrastTextColor(colour));
-  strip->setPalette(colours);
-  strip->setAutoFillBackground(true);
+  SetBackground(*strip, colour);
   return strip;
 }
 

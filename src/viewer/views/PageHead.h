@@ -4,15 +4,10 @@
 
 #include "viewer/grid/Fonts.h"
 #include "viewer/grid/ctlClickLabel.h"
+#include "viewer/views/PageColours.h"
 
 class QGridLayout;
 class QHBoxLayout;
-
-/// The two background colours of a page, from the settings.
-struct PageColours {
-  QColor light{238, 238, 224};
-  QColor dark{204, 204, 192};
-};
 
 /// The upper end of every page: a band with title and selectors, and below it, where a page has them, its
 /// labels, with the date of the data at the right.

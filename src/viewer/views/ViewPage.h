@@ -3,9 +3,8 @@
 #include <QVariantMap>
 #include <QWidget>
 
+#include "viewer/views/PageColours.h"
 #include "viewer/views/PageContext.h"
-
-class QFrame;
 
 /// What a page leaves in the history and gets back before its key; empty when the user touched nothing.
 using ViewerState = QVariantMap;
@@ -15,7 +14,7 @@ using ViewerState = QVariantMap;
 /// moment.
 ///
 /// The window scrolls a page that is larger than itself (`setMinimumSize`), and shows the page's actions
-/// (`addAction`) as buttons.
+/// (`addAction`) as buttons. Once put together, a page calls `FollowLinks`.
 class ViewPage : public QWidget {
   Q_OBJECT
 public:
@@ -42,28 +41,20 @@ protected:
   void SetTitle(const QString& title);
   const PageContext& Context() const { return mContext; }
 
+  /// As they were when the page was made.
+  const PageColours& Colours() const { return mColours; }
+
   /// The database for the master row, in the window's thread; not to be kept.
   PageReader Read() const { return PageReader(mContext.databases); }
   /// The page's fetch beside the window. When it ends, panes that still load say that there is no data, and
   /// an error is shown. A page that needs a second one makes a `FetchSlot` of its own.
   FetchSlot& Fetch() { return mFetch; }
 
-  /// Lets the links of a grid or a label lead to other pages; returns the control.
-  template <typename Control>
-  Control* Wire(Control* control) {
-    connect(control, &Control::LinkClicked, this, &ViewPage::ChangeTo);
-    connect(control, &Control::LinkMenuRequested, this, &ViewPage::LinkContextMenu);
-    connect(control, &Control::NewWindowRequested, this, &ViewPage::NewWindow);
-    return control;
-  }
-
-  /// A band in the dark colour, for headings; text on it is readable.
-  QFrame* NewBand();
-
 private:
   void EndFetch(const QString& error);
 
   const PageContext& mContext;
+  PageColours mColours;
   QString mTitle;
   FetchSlot mFetch;
 };

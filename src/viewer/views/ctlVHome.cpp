@@ -1,11 +1,11 @@
 #include "viewer/views/ctlVHome.h"
 
-#include <QFrame>
 #include <QVBoxLayout>
 
 #include "viewer/grid/Fonts.h"
 #include "viewer/grid/Twips.h"
 #include "viewer/grid/ctlClickLabel.h"
+#include "viewer/views/PageLinks.h"
 
 namespace {
 
@@ -23,10 +23,12 @@ ctlVHome::ctlVHome(const PageContext& context, QWidget* parent) : ViewPage(conte
   AddMenu(*layout, "レース情報", RacePlaces());
   AddMenu(*layout, "マスター情報", MasterPlaces());
   layout->addStretch();
+  FollowLinks(this);
 }
 
 void ctlVHome::AddHeading(QVBoxLayout& layout, const QString& text, double points) {
-  QFrame* band = NewBand();
+  auto* band = new QWidget;
+  SetBackground(*band, Colours().dark);
   auto* label = new QLabel(text, band);
   label->setFont(LabelFont(points, true));
   auto* inside = new QVBoxLayout(band);
@@ -50,7 +52,7 @@ void ctlVHome::AddMenu(QVBoxLayout& layout, const QString& heading, std::span<co
     clsGridItem link;
     link.text = QString(QChar(kFullWidthOne.unicode() + i)) + "．" + place.name;
     link.LinkTo(place.viewerName, place.key).Tip(place.toolTip);
-    auto* label = Wire(new ctlClickLabel(link));
+    auto* label = new ctlClickLabel(link);
     QFont font = LabelFont(12);
     font.setItalic(true);
     label->setFont(font);
