@@ -10,7 +10,7 @@ constexpr int kNarrowest = 320;
 
 int CellWidth(const QString& text) {
   int width = 0;
-  if (text.contains(u'\n') || text.contains(u'\r')) {
+  if (HasLineBreak(text)) {
     for (const QString& line : TextLines(text)) width = std::max(width, TextWidth(line));
   } else {
     width = TextWidth(text);
@@ -74,7 +74,7 @@ std::vector<int> GridLayout::RowHeights(const clsGridData& grid, const GridLook&
   for (int row = 0; row < grid.Rows(); ++row) {
     for (int col = 0; col < grid.Cols(); ++col) {
       const QString& text = grid.At(row, col).text;
-      if (text.isEmpty()) continue;
+      if (!look.wrap && !HasLineBreak(text)) continue;
       const GridSpan span = SpanAt(row, col);
       if (span.rows > 1 || span.col != col || mCols.Size(col) == 0) continue;
       const int lines = static_cast<int>(TextLines(text, look.wrap ? CharsAcross(span) : 0).size());

@@ -39,6 +39,10 @@ int TextWidth(QStringView text) {
   return width;
 }
 
+bool HasLineBreak(const QString& text) {
+  return text.contains(u'\n') || text.contains(u'\r');
+}
+
 QStringList TextLines(const QString& text, int width) {
   QStringList lines;
   const QStringView all(text);

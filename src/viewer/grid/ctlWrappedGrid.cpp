@@ -15,6 +15,10 @@ namespace {
 constexpr int kGripWidth = 3;
 constexpr int kSmallest = 8;
 
+void ScrollTo(QScrollBar* bar, const GridAxis& axis, int index) {
+  if (index >= axis.Fixed() && index < axis.Count()) bar->setValue(axis.Begin(index) - axis.FixedLength());
+}
+
 }  // namespace
 
 ctlWrappedGrid::ctlWrappedGrid(QWidget* parent) : QAbstractScrollArea(parent) {
@@ -64,8 +68,11 @@ void ctlWrappedGrid::FitScrollBars() {
 }
 
 void ctlWrappedGrid::ScrollToRow(int row) {
-  if (row < mLayout.Rows().Fixed() || row >= mLayout.Rows().Count()) return;
-  verticalScrollBar()->setValue(mLayout.Rows().Begin(row) - mLayout.Rows().FixedLength());
+  ScrollTo(verticalScrollBar(), mLayout.Rows(), row);
+}
+
+void ctlWrappedGrid::ScrollToCol(int col) {
+  ScrollTo(horizontalScrollBar(), mLayout.Cols(), col);
 }
 
 QSize ctlWrappedGrid::sizeHint() const {

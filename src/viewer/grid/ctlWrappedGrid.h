@@ -17,7 +17,9 @@ public:
   void Present(clsGridData grid, const GridLook& look, Place place = Place::Top);
   const clsGridData& Grid() const { return mGrid; }
 
+  /// Makes it the first one that scrolls, as far as there is more behind it.
   void ScrollToRow(int row);
+  void ScrollToCol(int col);
 
   QSize sizeHint() const override;
   QSize minimumSizeHint() const override;
