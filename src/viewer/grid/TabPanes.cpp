@@ -23,9 +23,21 @@ int TabPanes::Add(const QString& caption, QWidget* contents) {
   auto* pane = new ctlPane;
   pane->SetContents(contents);
   mPanes->addWidget(pane);
-  const int tab = mStrip->addTab(QString(caption).replace('&', "&&"));
+  const int tab = mStrip->addTab({});
+  SetCaption(tab, caption);
   mStrip->SetEnabled(tab, false);
+  connect(pane, &ctlPane::Settled, this, [this, tab] { SetTabEnabled(tab, true); });
   return tab;
+}
+
+ctlWrappedGrid* TabPanes::AddGrid(const QString& caption) {
+  auto* grid = new ctlWrappedGrid;
+  Add(caption, grid);
+  return grid;
+}
+
+void TabPanes::SetCaption(int tab, const QString& caption) {
+  mStrip->setTabText(tab, QString(caption).replace('&', "&&"));
 }
 
 ctlPane* TabPanes::Pane(int tab) const {
@@ -34,11 +46,6 @@ ctlPane* TabPanes::Pane(int tab) const {
 
 int TabPanes::Count() const {
   return mStrip->count();
-}
-
-void TabPanes::Settle(int tab, ctlPane::Mode mode) {
-  Pane(tab)->SetMode(mode);
-  SetTabEnabled(tab, true);
 }
 
 void TabPanes::Present(int tab, const clsGridData& grid, const GridLook& look) {

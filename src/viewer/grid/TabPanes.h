@@ -15,16 +15,16 @@ class TabPanes : public QWidget {
 public:
   explicit TabPanes(QWidget* parent = nullptr);
 
-  /// Adds a tab that is loading and can't be chosen yet; returns its number.
+  /// Adds a tab that is loading; it can be chosen as soon as its pane is settled. Returns its number.
   int Add(const QString& caption, QWidget* contents);
   /// Most tabs hold just a grid.
-  int AddGrid(const QString& caption) { return Add(caption, new ctlWrappedGrid); }
+  ctlWrappedGrid* AddGrid(const QString& caption);
   ctlPane* Pane(int tab) const;
   int Count() const;
 
-  /// The usual ways of a tab: it shows its contents, or that there are none, and can be chosen.
-  void SetFilled(int tab) { Settle(tab, ctlPane::Mode::Contents); }
-  void SetNoData(int tab) { Settle(tab, ctlPane::Mode::NoData); }
+  void SetCaption(int tab, const QString& caption);
+  void SetFilled(int tab) { Pane(tab)->SetMode(ctlPane::Mode::Contents); }
+  void SetNoData(int tab) { Pane(tab)->SetMode(ctlPane::Mode::NoData); }
   /// Fills the tab's grid, the first one that it holds.
   void Present(int tab, const clsGridData& grid, const GridLook& look);
 
@@ -41,8 +41,6 @@ signals:
   void CurrentChanged(int tab);
 
 private:
-  void Settle(int tab, ctlPane::Mode mode);
-
   TabStrip* mStrip;
   QStackedWidget* mPanes;
 };

@@ -40,6 +40,7 @@ void ctlPane::SetMode(Mode mode) {
   }
   update();
   OfferFocus();
+  if (mode == Mode::Contents || mode == Mode::NoData) emit Settled();
 }
 
 void ctlPane::showEvent(QShowEvent*) {

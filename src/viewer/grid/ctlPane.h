@@ -21,6 +21,10 @@ public:
   /// Three filled cells that move along.
   static QString ProgressBarText(int step);
 
+signals:
+  /// The pane is no longer loading: it shows its contents, or that there are none.
+  void Settled();
+
 protected:
   void paintEvent(QPaintEvent* event) override;
   void timerEvent(QTimerEvent* event) override;

@@ -25,7 +25,7 @@ TEST(TabPanes, ADisabledTabStaysButCannotBeChosen) {
   for (const char* caption : {"出馬表", "血統", "成績"}) tabs.Add(caption, new QLabel(caption));
   tabs.show();
   tabs.SetFilled(0);
-  tabs.SetNoData(2);
+  tabs.Pane(2)->SetMode(ctlPane::Mode::NoData);
   EXPECT_TRUE(tabs.Pane(0)->Contents()->isVisible());
 
   ClickTab(tabs, 1);
