@@ -8,7 +8,7 @@ namespace {
 
 constexpr int kLeastColumns = 3;
 
-QString MeetingText(const DataRow& race) {
+QString MeetingCaption(const DataRow& race) {
   return " 第" + QString::number(race.Number("Kaiji")) + "回 " + Conv::KIBJ3(race.Text("JyoCD")) + " " +
          QString::number(race.Number("Nichiji")) + "日目";
 }
@@ -38,7 +38,7 @@ clsGridData DaysRacesGrid(const DataRows& races) {
     if (dayAndRacecourse != meeting) {
       meeting = dayAndRacecourse;
       row = 0;
-      grid.Item(row, ++col).text = MeetingText(race);
+      grid.Item(row, ++col).text = MeetingCaption(race);
     }
     clsGridItem& item = grid.Item(++row, col);
     item.text = RaceText(race);

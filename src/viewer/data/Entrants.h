@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "viewer/data/DataRow.h"
+#include "viewer/data/Runs.h"
 
 struct Ancestor {
   QString number;
@@ -20,15 +20,10 @@ struct Entrant {
   DataRow entry;  ///< its row in UMA_RACE or TOKU
   DataRow horse;  ///< its row in UMA
   Ancestors ancestors;
-  DataRows runs;  ///< newest first; see ReadRuns
+  DataRows runs;  ///< newest first
 };
 
 using Entrants = std::vector<Entrant>;
 
 Entrants ReadEntrants(Database& database, const DataRows& entries);
 Ancestors ReadAncestors(Database& database, const DataRow& horse);
-
-/// The runs of a horse up to a day (yyyymmdd), newest first. Each row holds the columns of the run and those
-/// of its race side by side; `HasRace` tells whether the race is known.
-DataRows ReadRuns(Database& database, const QString& kettoNum, const QString& lastDay = "9999");
-bool HasRace(const DataRow& run);

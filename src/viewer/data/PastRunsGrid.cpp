@@ -12,8 +12,6 @@ QString Moment(const DataRow& race) {
   return race.Text("Year") + race.Text("MonthDay") + race.Text("RaceNum");
 }
 
-constexpr char kCancelled[] = "9";
-
 /// A number with its unit, or blanks of the same width.
 QString WithUnit(const DataRow& run, const char* column, const char* unit) {
   const int number = run.Number(column);
@@ -108,7 +106,7 @@ clsGridData PastRunsGrid(const DataRow& race, const Entrants& entrants, int coun
     lead.put(pen, entrant, index++);
     for (const DataRow& run : entrant.runs) {
       if (pen.Col() == firstRun + count) break;
-      if (run.Text("DataKubun") == kCancelled || Moment(run) >= now) continue;
+      if (IsCancelled(run) || Moment(run) >= now) continue;
       pen.Put(PastRunText(run), Align::LeftTop)
           .LinkTo("RA", run.Text("KeyCord"))
           .Back(GetChakujyunColor(run.Number("KakuteiJyuni")))

@@ -4,6 +4,8 @@
 
 #include "support/GridTexts.h"
 #include "support/TestDatabase.h"
+#include "viewer/data/RunCells.h"
+#include "viewer/data/RunTexts.h"
 
 namespace {
 
@@ -127,11 +129,30 @@ TEST_F(HorseGrids, PastRunsAreToldInSixLines) {
                         {"Kyori", "2500"},
                         {"TorokuTosu", "16"},
                         {"JyuryoCD", "4"}});
-  EXPECT_EQ(PastRunText(Horse()[0].runs[0]),
+  const DataRow run = ReadRun(mDatabase, "202312240611", kHorse);
+  EXPECT_EQ(PastRunText(run),
             "2023/12/24  5中山8 晴良     1人 4着\r\n"
             "有馬記念　　  ＧⅠ  芝右2500   16頭\r\n"
             "2.32.9  34.5  定量　  12-10- 8- 6\r\n"
             "山田太郎　　 57.0  480 +4    差\r\n"
             "3枠  5番 単勝  3.5\r\n"
             "1着馬 テスト  着差 1.2 ");
+
+  clsGridData list;
+  GridPen pen(list);
+  pen.Put(MeetingText(run));
+  PutRace(pen, run);
+  PutOutcome(pen, run);
+  PutOpponent(pen, run);
+  EXPECT_EQ(RowTexts(list, 0),
+            " 5中山8|有馬記念　　　(ＧⅠ)||芝右2500|良|57|16|3|5||4|1|2.32.9| 1.2|34.5|12-10- 8- 6|3.5| 480  "
+            "+4|テスト");
+}
+
+TEST_F(HorseGrids, LabelRacesByNameOrCondition) {
+  const auto label = [&](const char* columns) {
+    return RaceLabel(ReadRow(mDatabase, std::string("SELECT ") + columns));
+  };
+  EXPECT_EQ(label("'F' AS GradeCD, '中山大障害' AS Ryakusyo6, '999' AS JyokenCD5"), "中山大障害　　オープン");
+  EXPECT_EQ(label("NULL AS GradeCD, ' ' AS Ryakusyo6, '005' AS JyokenCD5"), "500万下");
 }
