@@ -44,14 +44,13 @@ QString TimeLine(const DataRow& run) {
 
 /// The weight and its change in eight places.
 QString BodyWeight(const DataRow& run) {
-  constexpr int kUnknown = 999;
   const int weight = run.Number("BaTaijyu");
   if (weight == 0) return QString(8, u' ');
-  if (weight == kUnknown) return "---     ";
+  if (weight == kUnknownFigure) return "---     ";
   const int change = run.Number("ZogenSa");
   const QString sign = run.Text("ZogenFugo");
   QString text = " ±0";
-  if (run.IsNull("ZogenSa") || change == kUnknown) {
+  if (run.IsNull("ZogenSa") || change == kUnknownFigure) {
     text = sign + "不明";
   } else if (change != 0) {
     text = PadLeft(Trim(sign) + QString::number(change), change < 10 ? 3 : 4);

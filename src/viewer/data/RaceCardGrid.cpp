@@ -75,7 +75,7 @@ clsGridData RaceCardGrid(const RaceHead& head, const Entrants& runners) {
     PutMarks(pen, runner);
     PutHorseSymbol(pen, runner);
     PutBlinker(pen, runner);
-    clsGridItem& name = PutName(pen, entrant);
+    clsGridItem& name = PutRunner(pen, entrant);
     if (DidNotStart(runner)) name.Fore(kRed);
     PutSexAndAge(pen, runner);
     pen.Put(Conv::KEIR1(runner.Text("KeiroCD")));

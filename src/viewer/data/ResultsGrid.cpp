@@ -76,7 +76,7 @@ void PutWinOdds(GridPen& pen, const DataRow& runner) {
   PutRank(pen, runner.Number("Ninki"));
 }
 
-void PutRunner(GridPen& pen, const Entrant& entrant) {
+void PutResult(GridPen& pen, const Entrant& entrant) {
   const DataRow& runner = entrant.entry;
   const int place = runner.Number("KakuteiJyuni");
   pen.Put(OrderOfFinish(runner));
@@ -88,7 +88,7 @@ void PutRunner(GridPen& pen, const Entrant& entrant) {
   PutNumber(pen, runner);
   PutHorseSymbol(pen, runner);
   PutBlinker(pen, runner);
-  PutName(pen, entrant);
+  PutRunner(pen, entrant);
   PutSexAndAge(pen, runner);
   pen.Put(FutanText(runner), Align::Centre);
   pen.Put(BodyWeightText(runner));
@@ -122,7 +122,7 @@ clsGridData ResultsGrid(const RaceHead& head, const Entrants& runners) {
   for (const Entrant& entrant : runners) {
     if (onlyPlaced && entrant.entry.Number("KakuteiJyuni") == 0) continue;
     pen.NextRow();
-    PutRunner(pen, entrant);
+    PutResult(pen, entrant);
   }
   grid.SortRows(1, [](const clsGridData& data, int left, int right) {
     return data.At(left, 0).text < data.At(right, 0).text;

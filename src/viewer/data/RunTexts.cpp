@@ -4,13 +4,6 @@
 #include "viewer/data/Texts.h"
 #include "viewer/data/clsCodeConverter.h"
 
-namespace {
-
-/// Stored in place of a weight, a change or a time that can't be told.
-constexpr int kUnknown = 999;
-
-}  // namespace
-
 QString FutanText(const DataRow& run) {
   const int weight = run.Number("Futan");
   if (weight == 0) return "";
@@ -20,17 +13,17 @@ QString FutanText(const DataRow& run) {
 QString BodyWeightText(const DataRow& run) {
   const int weight = run.Number("BaTaijyu");
   if (weight == 0) return "";
-  if (weight == kUnknown) return " ---- ";
+  if (weight == kUnknownFigure) return " ---- ";
   const QString change = ValStr(run.Text("ZogenSa"));
   QString changeText = PadLeft(Trim(run.Text("ZogenFugo")) + change, 4);
-  if (run.Number("ZogenSa") == kUnknown) changeText = " ---";
+  if (run.Number("ZogenSa") == kUnknownFigure) changeText = " ---";
   // Until the race has run, no change shows as the plain number.
   if (change == "0" && run.Text("DataKubun") > "2") changeText = " ±0";
   return " " + QString::number(weight) + changeText;
 }
 
 QString LastFurlongsText(const DataRow& run) {
-  return run.Number("HaronTimeL3") == kUnknown ? "" : SSSs(run.Text("HaronTimeL3"));
+  return run.Number("HaronTimeL3") == kUnknownFigure ? "" : SSSs(run.Text("HaronTimeL3"));
 }
 
 QString TimeDiffText(const DataRow& run) {

@@ -2,6 +2,9 @@
 
 #include "viewer/data/DataRow.h"
 
+/// Stored in place of a weight, a change or a time that can't be told.
+inline constexpr int kUnknownFigure = 999;
+
 /// What a run's row in UMA_RACE says, as the grids show it. No value gives the empty text.
 
 /// Weight carried: "57.5", and "56" for a whole number.

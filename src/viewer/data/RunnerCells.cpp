@@ -16,10 +16,16 @@ clsGridItem& PutNumber(GridPen& pen, const DataRow& runner) {
   return pen.Put(FitSpaceNum(runner.Number("Umaban"), 2), Align::Right);
 }
 
-clsGridItem& PutName(GridPen& pen, const Entrant& entrant) {
+clsGridItem& PutHorse(GridPen& pen, const Entrant& entrant) {
   clsGridItem& item = pen.Put(Trim(entrant.entry.Text("Bamei")));
   if (entrant.horse.Found()) item.LinkTo("UM", entrant.entry.Text("KettoNum"));
-  return item.Tip(Conv::IJKB1(entrant.entry.Text("IJyoCD"))).Strike(DidNotStart(entrant.entry));
+  return item;
+}
+
+clsGridItem& PutRunner(GridPen& pen, const Entrant& entrant) {
+  return PutHorse(pen, entrant)
+      .Tip(Conv::IJKB1(entrant.entry.Text("IJyoCD")))
+      .Strike(DidNotStart(entrant.entry));
 }
 
 bool DidNotStart(const DataRow& runner) {
@@ -80,7 +86,7 @@ const LeadColumns& RunnerLead() {
                                     [](GridPen& pen, const Entrant& entrant, int) {
                                       PutBracket(pen, entrant.entry);
                                       PutNumber(pen, entrant.entry);
-                                      PutName(pen, entrant);
+                                      PutRunner(pen, entrant);
                                     }};
   return kLead;
 }

@@ -7,8 +7,10 @@
 
 clsGridItem& PutBracket(GridPen& pen, const DataRow& runner);
 clsGridItem& PutNumber(GridPen& pen, const DataRow& runner);
-/// Struck through when the horse did not start.
-clsGridItem& PutName(GridPen& pen, const Entrant& entrant);
+/// The name, with a link when the horse has a page.
+clsGridItem& PutHorse(GridPen& pen, const Entrant& entrant);
+/// The same with what happened to the runner; struck through when it did not start.
+clsGridItem& PutRunner(GridPen& pen, const Entrant& entrant);
 bool DidNotStart(const DataRow& runner);
 
 void PutMarks(GridPen& pen, const DataRow& runner);

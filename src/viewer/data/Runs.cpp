@@ -1,5 +1,7 @@
 #include "viewer/data/Runs.h"
 
+#include "viewer/data/Texts.h"
+
 namespace {
 
 /// A left join, so that the engine never begins with the races.
@@ -20,6 +22,8 @@ std::string Select(const char* condition) {
 }  // namespace
 
 DataRows ReadRuns(Database& database, const QString& kettoNum, const QString& lastDay) {
+  // Horses without a number of their own share the one of zeros.
+  if (Emp(kettoNum)) return {};
   // The plus signs keep the engine on the index of the horse's runs.
   static const std::string kSql = Select(R"(u.KettoNum = ? AND +u.KeyCord < ?
     ORDER BY +u.Year DESC, +u.MonthDay DESC, +u.RaceNum DESC, +u.JyoCD DESC)");

@@ -149,6 +149,11 @@ TEST_F(HorseGrids, PastRunsAreToldInSixLines) {
             "+4|テスト");
 }
 
+TEST_F(HorseGrids, HorsesWithoutANumberShareNoRuns) {
+  mData.Insert("UMA_RACE", {{"KeyCord", "202404070603"}, {"KettoNum", "0000000000"}});
+  EXPECT_TRUE(ReadRuns(mDatabase, "0000000000").empty());
+}
+
 TEST_F(HorseGrids, LabelRacesByNameOrCondition) {
   const auto label = [&](const char* columns) {
     return RaceLabel(ReadRow(mDatabase, std::string("SELECT ") + columns));
