@@ -3,8 +3,8 @@
 namespace {
 
 constexpr Setting kAll[] = {
-    kDatabasePath,  kKakoNum,  kSyutubahyoDSP, kHomeViewer,     kHomeKey, kBackColorLight,
-    kBackColorDark, kMenuShow, kMenuAlwaysTop, kMenuStaysAlone, kRTDates,
+    kDatabasePath,   kKakoNum,       kSyutubahyoDSP, kHomeViewer,    kHomeKey,        kWindowSize,
+    kBackColorLight, kBackColorDark, kMenuShow,      kMenuAlwaysTop, kMenuStaysAlone, kRTDates,
 };
 
 constexpr int kFallbackRuns = 5;

@@ -17,6 +17,7 @@ inline constexpr Setting kKakoNum{"ViewerState", "KakoNum", "15"};
 inline constexpr Setting kSyutubahyoDSP{"ViewerState", "SyutubahyoDSP", "Top"};
 inline constexpr Setting kHomeViewer{"ViewerState", "HomeViewer", "Home"};
 inline constexpr Setting kHomeKey{"ViewerState", "HomeKey", ""};
+inline constexpr Setting kWindowSize{"ViewerState", "WindowSize", "1180x800"};
 inline constexpr Setting kBackColorLight{"Color", "BackColorLight", "14741230"};
 inline constexpr Setting kBackColorDark{"Color", "BackColorDark", "12635340"};
 inline constexpr Setting kMenuShow{"MenuPalette", "Show", "True"};

@@ -17,9 +17,9 @@ void EndAllStatements(Database& database) {
 
 }  // namespace
 
-std::filesystem::path clsDatabaseMgr::Path(DatabaseFile file) const {
+std::filesystem::path clsDatabaseMgr::Folder() const {
   const std::lock_guard lock(mMutex);
-  return mFolder / FileName(file);
+  return mFolder;
 }
 
 clsDatabaseMgr::Lease clsDatabaseMgr::GetCN(DatabaseFile file) {

@@ -21,7 +21,8 @@ public:
 
   explicit clsDatabaseMgr(std::filesystem::path folder) : mFolder(std::move(folder)) {}
 
-  std::filesystem::path Path(DatabaseFile file) const;
+  std::filesystem::path Folder() const;
+  std::filesystem::path Path(DatabaseFile file) const { return Folder() / FileName(file); }
   bool Has(DatabaseFile file) const { return std::filesystem::exists(Path(file)); }
 
   /// One connection, for reading; throws when the file is missing or can't be opened.

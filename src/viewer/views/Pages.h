@@ -4,14 +4,12 @@
 
 #include "viewer/views/ViewPage.h"
 
-/// How the title band leads from one race to the others of its day and racecourse.
-enum class RaceChanger { None, Races, SpecialRaces };
-
 /// One page of the viewer, and what its window adds to it.
 struct PageKind {
   QStringView viewerName;
   ViewPage* (*create)(const PageContext& context);
-  RaceChanger raceChanger = RaceChanger::None;
+  /// RACE or TOKU_RACE: the window leads from one race to the others of its day and racecourse.
+  const char* raceTable = nullptr;
 };
 
 /// nullptr for a name that no page has.

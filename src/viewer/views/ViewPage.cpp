@@ -12,6 +12,15 @@ ViewPage::ViewPage(const PageContext& context, const QString& title, QWidget* pa
   connect(&mFetch, &FetchSlot::Finished, this, &ViewPage::EndFetch);
 }
 
+void ViewPage::Open(const QString& key, const ViewerState& state) {
+  try {
+    if (!state.isEmpty()) Restore(state);
+    SetKey(key);
+  } catch (const std::exception& error) {
+    EndFetch(error.what());
+  }
+}
+
 void ViewPage::SetTitle(const QString& title) {
   mTitle = title;
   emit WindowTitle(title);

@@ -23,6 +23,8 @@ public:
   /// Reads the page's master row, so that title and `NoData` are known on return; the rest is fetched beside
   /// the window.
   virtual void SetKey(const QString& key) = 0;
+  /// Restores the state, if any, and sets the key. An error is shown by the page as far as it got.
+  void Open(const QString& key, const ViewerState& state = {});
   virtual bool NoData() const { return false; }
 
   virtual ViewerState State() const { return {}; }

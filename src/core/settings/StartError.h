@@ -1,0 +1,10 @@
+#pragma once
+
+#include <stdexcept>
+#include <string>
+
+/// Why a program can't start, and what to do about it; made for the user.
+struct StartError : std::runtime_error {
+  StartError(std::string title, const std::string& text) : runtime_error(text), title(std::move(title)) {}
+  std::string title;
+};

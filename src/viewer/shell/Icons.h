@@ -1,0 +1,8 @@
+#pragma once
+
+#include <QIcon>
+
+enum class Glyph { Back, Next, Home, Reload };
+
+/// A line drawing in one colour, sharp in every size.
+QIcon MakeIcon(Glyph glyph);

@@ -1,0 +1,108 @@
+#include "viewer/shell/clsApp.h"
+
+#include <QApplication>
+#include <QDesktopServices>
+#include <QFileDialog>
+#include <QScreen>
+#include <QUrl>
+
+#include "core/link/JvFolder.h"
+#include "viewer/shell/Messages.h"
+#include "viewer/shell/Programs.h"
+#include "viewer/shell/StartUp.h"
+#include "viewer/shell/frmSettings.h"
+
+namespace {
+
+/// Leaves room for the window's frame.
+constexpr int kEdge = 32;
+
+}  // namespace
+
+clsApp::clsApp(const std::filesystem::path& programFolder, const std::filesystem::path& databaseFolder)
+    : mProgramFolder(programFolder),
+      mSettings(programFolder),
+      mDatabases(databaseFolder),
+      mFetches(mDatabases, FetchSlot::Post),
+      mContext{mDatabases, mFetches, mSettings},
+      mBrowsers(mContext, mMenus),
+      mPalette(*this) {
+  mMenus.Fill(*this);
+}
+
+void clsApp::Start() {
+  OpenHomeView();
+  mPalette.Apply(mSettings);
+  if (mSettings.Flag(kMenuShow)) ShowMenuPalette();
+}
+
+void clsApp::Quit() {
+  QApplication::quit();
+}
+
+void clsApp::OpenHomeView() {
+  NewWindow(mSettings.Text(kHomeViewer), mSettings.Text(kHomeKey));
+}
+
+void clsApp::ShowMenuPalette() {
+  if (!mPalette.isVisible()) {
+    const QRect desktop = mPalette.screen()->availableGeometry();
+    mPalette.adjustSize();
+    mPalette.move(desktop.right() - mPalette.width() - kEdge, desktop.top() + kEdge);
+  }
+  mPalette.show();
+  mPalette.raise();
+}
+
+void clsApp::ImportData(const QString& word) {
+  const QString error = StartBuilder(mProgramFolder, word);
+  if (!error.isEmpty()) ShowMessage(QApplication::activeWindow(), QMessageBox::Warning, kErrorTitle, error);
+}
+
+void clsApp::ChooseDatabaseFolder() {
+  auto* dialog = new QFileDialog(QApplication::activeWindow(), "データベースフォルダ",
+                                 QString::fromStdString(mDatabases.Folder().string()));
+  dialog->setAttribute(Qt::WA_DeleteOnClose);
+  dialog->setFileMode(QFileDialog::Directory);
+  dialog->setOption(QFileDialog::ShowDirsOnly);
+  connect(dialog, &QFileDialog::fileSelected, this,
+          [this](const QString& folder) { UseDatabaseFolder(folder.toStdString()); });
+  dialog->open();
+}
+
+void clsApp::UseDatabaseFolder(const std::filesystem::path& folder) {
+  try {
+    RequireData(folder);
+    if (!StoreDatabaseFolder(mProgramFolder, folder))
+      throw StartError(kErrorTitle, "設定ファイルに書き込めませんでした。\n" + folder.string());
+  } catch (const StartError& error) {
+    return ShowMessage(QApplication::activeWindow(), QMessageBox::Warning,
+                       QString::fromStdString(error.title), error.what());
+  }
+  mBrowsers.AllFreeViewer();
+  mDatabases.SetFolder(folder);
+  mBrowsers.AllReload();
+}
+
+void clsApp::ShowSettings() {
+  auto* dialog = new frmSettings(mSettings, mProgramFolder, QApplication::activeWindow());
+  connect(dialog, &QDialog::accepted, this, [this] {
+    mPalette.Apply(mSettings);
+    mBrowsers.AllReload();
+  });
+  dialog->open();
+}
+
+void clsApp::ShowHelp() {
+  const QString file = QApplication::applicationDirPath() + "/Korvane.html";
+  if (!QFile::exists(file) || !QDesktopServices::openUrl(QUrl::fromLocalFile(file)))
+    ShowMessage(QApplication::activeWindow(), QMessageBox::Information, kProgramTitle,
+                "ヘルプファイルがありません。\n" + file);
+}
+
+void clsApp::ShowAbout() {
+  const std::string link = MakeJvLink(mProgramFolder)->Version();
+  ShowMessage(QApplication::activeWindow(), QMessageBox::Information, "バージョン情報",
+              QString("%1　Ver%2\nJV-Link　Ver%3")
+                  .arg(kProgramTitle, QApplication::applicationVersion(), QString::fromStdString(link)));
+}

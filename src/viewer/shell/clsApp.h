@@ -1,0 +1,39 @@
+#pragma once
+
+#include "viewer/shell/AppMenus.h"
+#include "viewer/shell/clsBrowserMgr.h"
+#include "viewer/shell/frmMenuPalette.h"
+
+/// The viewer from start to exit: owns what all pages and windows share, and does what concerns all of them.
+class clsApp : public QObject {
+  Q_OBJECT
+public:
+  clsApp(const std::filesystem::path& programFolder, const std::filesystem::path& databaseFolder);
+
+  /// Opens the first window, and the menu palette when the settings want it.
+  void Start();
+  void Quit();
+
+  void NewWindow(const QString& viewerName, const QString& key) { mBrowsers.NewWindow(viewerName, key); }
+  void OpenHomeView();
+  void ShowMenuPalette();
+
+  /// Starts the builder: "data" for new data, "setup" for everything.
+  void ImportData(const QString& word);
+  void ChooseDatabaseFolder();
+  void ShowSettings();
+  void ShowHelp();
+  void ShowAbout();
+
+private:
+  void UseDatabaseFolder(const std::filesystem::path& folder);
+
+  const std::filesystem::path mProgramFolder;
+  ViewerSettings mSettings;
+  clsDatabaseMgr mDatabases;
+  FetchCrew mFetches;
+  PageContext mContext;
+  AppMenus mMenus;
+  clsBrowserMgr mBrowsers;
+  frmMenuPalette mPalette;
+};

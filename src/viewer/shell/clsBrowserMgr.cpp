@@ -1,0 +1,27 @@
+#include "viewer/shell/clsBrowserMgr.h"
+
+clsBrowserMgr::~clsBrowserMgr() {
+  for (frmBrowser* window : mWindows) delete window;
+}
+
+void clsBrowserMgr::NewWindow(const QString& viewerName, const QString& key) {
+  mWindows.removeAll(nullptr);
+  auto* window = new frmBrowser(mContext, mMenus);
+  mWindows.append(window);
+  QObject::connect(window, &frmBrowser::NewWindow, window,
+                   [this](const QString& viewerName, const QString& key) { NewWindow(viewerName, key); });
+  window->Navigate(viewerName, key);
+  window->show();
+}
+
+void clsBrowserMgr::AllFreeViewer() {
+  for (frmBrowser* window : mWindows) {
+    if (window) window->FreeViewer();
+  }
+}
+
+void clsBrowserMgr::AllReload() {
+  for (frmBrowser* window : mWindows) {
+    if (window) window->Reload();
+  }
+}

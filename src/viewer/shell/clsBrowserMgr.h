@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QPointer>
+
+#include "viewer/shell/frmBrowser.h"
+
+/// The open browser windows.
+class clsBrowserMgr {
+public:
+  clsBrowserMgr(const PageContext& context, AppMenus& menus) : mContext(context), mMenus(menus) {}
+  ~clsBrowserMgr();
+
+  void NewWindow(const QString& viewerName, const QString& key);
+
+  /// Before something works on the database that no page should read: ends all pages. `AllReload` makes them
+  /// anew.
+  void AllFreeViewer();
+  void AllReload();
+
+private:
+  const PageContext& mContext;
+  AppMenus& mMenus;
+  QList<QPointer<frmBrowser>> mWindows;
+};

@@ -1,0 +1,51 @@
+#include "viewer/shell/frmMenuPalette.h"
+
+#include <QLabel>
+#include <QToolButton>
+
+#include "viewer/grid/Fonts.h"
+#include "viewer/shell/clsApp.h"
+#include "viewer/views/Places.h"
+
+frmMenuPalette::frmMenuPalette(clsApp& app) : QWidget(nullptr, Qt::Tool), mLayout(new QVBoxLayout(this)) {
+  setWindowTitle("メニュー");
+  mLayout->setContentsMargins(6, 6, 6, 6);
+  mLayout->setSpacing(1);
+  mLayout->addStrut(170);
+  // The window is as large as its buttons.
+  mLayout->setSizeConstraint(QLayout::SetFixedSize);
+  const std::pair<const char*, std::span<const Place>> sections[] = {{"レース情報", RacePlaces()},
+                                                                     {"マスター情報", MasterPlaces()}};
+  for (const auto& [heading, places] : sections) {
+    AddHeading(heading);
+    for (const Place& place : places)
+      AddButton(place.name, [&app, place] { app.NewWindow(place.viewerName, place.key); });
+  }
+  AddHeading("データベース");
+  AddButton("通常データの取り込み", [&app] { app.ImportData("data"); });
+  AddButton("SetupDataの取り込み", [&app] { app.ImportData("setup"); });
+}
+
+void frmMenuPalette::Apply(const ViewerSettings& settings) {
+  // Alone on the desktop, it ends the program when it is closed.
+  setAttribute(Qt::WA_QuitOnClose, settings.Flag(kMenuStaysAlone));
+  const bool wasVisible = isVisible();
+  setWindowFlag(Qt::WindowStaysOnTopHint, settings.Flag(kMenuAlwaysTop));
+  setVisible(wasVisible);
+}
+
+void frmMenuPalette::AddHeading(const QString& text) {
+  auto* label = new QLabel(text);
+  label->setFont(LabelFont(9, true));
+  label->setContentsMargins(2, mLayout->count() ? 8 : 0, 0, 2);
+  mLayout->addWidget(label);
+}
+
+void frmMenuPalette::AddButton(const QString& text, const std::function<void()>& clicked) {
+  auto* button = new QToolButton;
+  button->setText(text);
+  button->setAutoRaise(true);
+  button->setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed);
+  connect(button, &QToolButton::clicked, this, clicked);
+  mLayout->addWidget(button);
+}

@@ -1,0 +1,135 @@
+#include "viewer/shell/frmBrowser.h"
+
+#include <QMessageBox>
+#include <QPointer>
+#include <QSignalSpy>
+#include <QTest>
+#include <QToolBar>
+#include <QToolButton>
+
+#include "support/PageTest.h"
+#include "viewer/views/ctlVHome.h"
+
+namespace {
+
+constexpr auto kEndless =
+    "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n) SELECT max(i) FROM n";
+
+/// Has no data for the key "none", and otherwise fetches until it is left.
+class RacePage : public ViewPage {
+public:
+  explicit RacePage(const PageContext& context) : ViewPage(context, "出馬表", nullptr) {
+    addAction("オッズ");
+  }
+  void SetKey(const QString& key) override {
+    SetTitle("出馬表 " + key);
+    mKey = key;
+    Fetch().Start([](PageReader& reader, const FetchSlot::Deliver& deliver) {
+      deliver([] {});
+      reader.Main().Query(kEndless);
+    });
+  }
+  bool NoData() const override { return mKey == "none"; }
+  ViewerState State() const override { return {{"tab", tab}}; }
+  void Restore(const ViewerState& state) override { tab = state["tab"].toInt(); }
+
+  int tab = 0;
+
+private:
+  QString mKey;
+};
+
+const PageKind* FindTestPage(QStringView viewerName) {
+  static const PageKind kPages[] = {
+      {u"Home", [](const PageContext& context) -> ViewPage* { return new ctlVHome(context); }},
+      {u"RA", [](const PageContext& context) -> ViewPage* { return new RacePage(context); }, "RACE"},
+  };
+  for (const PageKind& page : kPages) {
+    if (page.viewerName == viewerName) return &page;
+  }
+  return nullptr;
+}
+
+class frmBrowserTest : public PageTest {
+protected:
+  frmBrowserTest() {
+    Database database(mFolder / "Ranika.db", Access::Create);
+    database.Execute("CREATE TABLE RACE(KeyCord CHAR(12) PRIMARY KEY)");
+    database.Execute("INSERT INTO RACE VALUES('202412220601'), ('202412220611'), ('202412220711')");
+    mWindow->Navigate("Home", "");
+    mWindow->show();
+  }
+  ~frmBrowserTest() override { delete mWindow; }
+
+  template <typename Page>
+  Page* Shown() {
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    return dynamic_cast<Page*>(mWindow->findChild<ViewPage*>());
+  }
+
+  AppMenus mMenus;
+  QPointer<frmBrowser> mWindow = new frmBrowser(mContext, mMenus, FindTestPage);
+};
+
+}  // namespace
+
+TEST_F(frmBrowserTest, GoesBackToThePageAsItWasLeft) {
+  mWindow->Navigate("RA", "202412220611");
+  ASSERT_TRUE(Shown<RacePage>());
+  Shown<RacePage>()->tab = 3;
+  emit Shown<RacePage>()->ChangeTo("RA", "202412220601");
+  EXPECT_EQ(Shown<RacePage>()->tab, 0);
+  EXPECT_EQ(mWindow->windowTitle(), "出馬表 202412220601 - Korvane");
+  mWindow->activateWindow();
+  ASSERT_TRUE(QTest::qWaitForWindowActive(mWindow));
+  QTest::keyClick(mWindow, Qt::Key_Left, Qt::AltModifier);
+  EXPECT_EQ(Shown<RacePage>()->Title(), "出馬表 202412220611");
+  EXPECT_EQ(Shown<RacePage>()->tab, 3);
+  QTest::keyClick(mWindow, Qt::Key_F5);
+  EXPECT_EQ(Shown<RacePage>()->Title(), "出馬表 202412220611");
+  QTest::keyClick(mWindow, Qt::Key_Left, Qt::AltModifier);
+  EXPECT_TRUE(Shown<ctlVHome>());
+}
+
+TEST_F(frmBrowserTest, ShowsTheHomePageInPlaceOfOneWithoutData) {
+  mWindow->Navigate("RA", "202412220611");
+  mWindow->Navigate("RA", "none");
+  EXPECT_TRUE(Shown<ctlVHome>());
+  mWindow->Go(-1);
+  EXPECT_TRUE(Shown<RacePage>());
+}
+
+TEST_F(frmBrowserTest, StaysWhereItIsWhenNoPageHasTheName) {
+  mWindow->Navigate("RA", "202412220611");
+  mWindow->Navigate("RASel", "1");
+  EXPECT_TRUE(Shown<RacePage>());
+  const auto* message = mWindow->findChild<QMessageBox*>();
+  ASSERT_TRUE(message);
+  EXPECT_EQ(message->text(), "開けません。");
+  mWindow->Go(-1);
+  EXPECT_TRUE(Shown<ctlVHome>());
+}
+
+TEST_F(frmBrowserTest, ChangesBetweenTheRacesOfADay) {
+  mWindow->Navigate("RA", "202412220611");
+  Shown<RacePage>();
+  QStringList texts;
+  QToolButton* first = nullptr;
+  for (QToolButton* button : mWindow->findChildren<QToolButton*>()) {
+    if (!button->text().endsWith('R')) continue;
+    if (!first) first = button;
+    texts << button->text();
+    EXPECT_EQ(button->isChecked(), button->text() == "11R");
+  }
+  EXPECT_EQ(texts, QStringList({"1R", "11R"}));
+  first->click();
+  EXPECT_EQ(Shown<RacePage>()->Title(), "出馬表 202412220601");
+}
+
+TEST_F(frmBrowserTest, MayBeClosedWhileItsPageIsFetching) {
+  mWindow->Navigate("RA", "202412220611");
+  mWindow->close();
+  QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+  EXPECT_FALSE(mWindow);
+  QTest::qWait(50);
+}
