@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -8,6 +9,8 @@
 
 /// A record being written, field by field: how the sample world and the tests make what the service would
 /// deliver. All fields are blank until they are set. A type without a name is a block of another record.
+///
+/// Copies share the layout: whoever writes many records keeps a blank one and copies it.
 class RecordBytes {
 public:
   explicit RecordBytes(const RecordType& type);
@@ -24,6 +27,8 @@ public:
   const std::string& Bytes() const { return mBytes; }
 
 private:
-  Layout mLayout;
+  char* Place(const Layout::Slot& slot) { return mBytes.data() + slot.position - 1; }
+
+  std::shared_ptr<const Layout> mLayout;
   std::string mBytes;
 };

@@ -1,6 +1,7 @@
 #include "core/records/RecordType.h"
 
 #include <algorithm>
+#include <numeric>
 #include <stdexcept>
 
 Layout::Layout(const RecordType& type) {
@@ -10,11 +11,18 @@ Layout::Layout(const RecordType& type) {
       mLength += width;
     }
   }
+  mByName.resize(mSlots.size());
+  std::iota(mByName.begin(), mByName.end(), uint16_t{0});
+  std::sort(mByName.begin(), mByName.end(),
+            [&](uint16_t a, uint16_t b) { return mSlots[a].name < mSlots[b].name; });
 }
 
 const Layout::Slot& Layout::Find(std::string_view name) const {
   const auto found =
-      std::find_if(mSlots.begin(), mSlots.end(), [&](const Slot& slot) { return slot.name == name; });
-  if (found == mSlots.end()) throw std::out_of_range("no field " + std::string(name));
-  return *found;
+      std::lower_bound(mByName.begin(), mByName.end(), name,
+                       [&](uint16_t i, std::string_view wanted) { return mSlots[i].name < wanted; });
+  if (found == mByName.end() || mSlots[*found].name != name) {
+    throw std::out_of_range("no field " + std::string(name));
+  }
+  return mSlots[*found];
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -44,5 +45,6 @@ public:
 
 private:
   std::vector<Slot> mSlots;
+  std::vector<uint16_t> mByName;  ///< the slots' indices in the order of their names
   int mLength = 0;
 };
