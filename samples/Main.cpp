@@ -1,0 +1,77 @@
+#include <charconv>
+#include <iostream>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "SampleWorld.h"
+
+namespace {
+
+constexpr std::string_view kUsage =
+    "usage: ranika-sample <service-folder> [--days N] [--until yyyymmdd] [--seed S] [--odds-days N]\n"
+    "Writes a made-up racing world as the files that the data service would deliver.\n"
+    "  --days N          days of races, the last one included (60)\n"
+    "  --until yyyymmdd  the last day: its races are entered, not run (today)\n"
+    "  --seed S          another number makes another world (1)\n"
+    "  --odds-days N     days with odds and votes, which are large (14)\n";
+
+std::optional<long> NumberOf(std::string_view text) {
+  long number = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size() || number < 0) return std::nullopt;
+  return number;
+}
+
+bool SetDay(Day& day, long number) {
+  const auto date = std::chrono::year(static_cast<int>(number / 10000)) /
+                    std::chrono::month(static_cast<unsigned>(number / 100 % 100)) /
+                    std::chrono::day(static_cast<unsigned>(number % 100));
+  if (!date.ok()) return false;
+  day = date;
+  return true;
+}
+
+Day Today() {
+  const std::time_t now = std::time(nullptr);
+  const std::tm& local = *std::localtime(&now);
+  return DayOf(local.tm_year + 1900, static_cast<unsigned>(local.tm_mon) + 1,
+               static_cast<unsigned>(local.tm_mday));
+}
+
+/// Nothing when the words make no sense.
+std::optional<SampleOptions> OptionsOf(const std::vector<std::string_view>& words) {
+  SampleOptions options;
+  options.until = Today();
+  options.days = 60;
+  for (size_t i = 0; i < words.size(); i += 2) {
+    const std::optional<long> number = i + 1 < words.size() ? NumberOf(words[i + 1]) : std::nullopt;
+    if (!number) return std::nullopt;
+    if (words[i] == "--days" && *number > 0 && *number < 100000)
+      options.days = static_cast<int>(*number);
+    else if (words[i] == "--odds-days" && *number < 100000)
+      options.oddsDays = static_cast<int>(*number);
+    else if (words[i] == "--seed")
+      options.seed = static_cast<uint64_t>(*number);
+    else if (words[i] != "--until" || !SetDay(options.until, *number))
+      return std::nullopt;
+  }
+  return options;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  const std::vector<std::string_view> rest(words + std::min(count, 2), words + count);
+  const std::optional<SampleOptions> options = OptionsOf(rest);
+  if (count < 2 || words[1][0] == '-' || !options) {
+    std::cerr << kUsage;
+    return 2;
+  }
+  try {
+    WriteSampleWorld(words[1], *options);
+  } catch (const std::exception& error) {
+    std::cerr << "ranika-sample: " << error.what() << "\n";
+    return 1;
+  }
+}

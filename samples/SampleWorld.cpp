@@ -1,0 +1,141 @@
+#include "SampleWorld.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "MasterFiles.h"
+#include "RaceFiles.h"
+
+namespace {
+
+/// A horse that does not run for so long has left. Whoever wants all active horses needs the master data of
+/// this time; what is older is told by those that left.
+constexpr days kRecent(190);
+
+/// Decides which files of which days belong to a world.
+class WorldFiles {
+public:
+  WorldFiles(const std::filesystem::path& folder, const SampleOptions& options)
+      : mOptions(options),
+        mFirst(std::max(options.until - days(options.days - 1), Racing::Begin())),
+        mFiles(folder),
+        mRacing(options.seed),
+        mNames(options.seed, mRacing),
+        mMasters(mFiles, mNames),
+        mRaces(mFiles, mNames) {}
+
+  void Write();
+
+private:
+  bool IsRecent(Day day) const { return day > mOptions.until - kRecent; }
+  /// A short world takes the ancestors of its horses, a long one the whole studbook.
+  bool IsShort() const { return days(mOptions.days) < kRecent; }
+
+  void WriteSchedules();
+  void WriteMasters(Day monday, const std::vector<Race>& races);
+  void WriteDay(Day day, Day monday, const std::vector<Race>& races);
+  void WriteExtraDay(Day day);
+
+  SampleOptions mOptions;
+  Day mFirst;
+  ServiceFiles mFiles;
+  Racing mRacing;
+  Register mNames;
+  MasterFiles mMasters;
+  RaceFiles mRaces;
+  Circle mRan;  ///< in the week before
+  bool mHasStudbook = false;
+};
+
+void WorldFiles::Write() {
+  WriteSchedules();
+  Day monday;
+  do {
+    const RaceWeek& week = mRacing.Advance();
+    monday = week.monday;
+    if (monday + days(6) < mFirst) continue;
+    std::vector<Race> races;
+    std::copy_if(week.races.begin(), week.races.end(), std::back_inserter(races),
+                 [&](const Race& race) { return race.meeting.rank < mOptions.racecourses; });
+    WriteMasters(monday, races);
+    if (IsRecent(monday)) mRaces.WriteRegistrations(monday, races);
+    mRan = {};
+    for (Day day = std::max(monday, mFirst); day < monday + days(7); day += days(1)) {
+      std::vector<Race> ofDay;
+      std::copy_if(races.begin(), races.end(), std::back_inserter(ofDay),
+                   [&](const Race& race) { return race.meeting.day == day; });
+      for (const Race& race : ofDay) mRan.Add(race);
+      WriteDay(day, monday, ofDay);
+      const bool trains = WeekdayOf(day) >= 2 && WeekdayOf(day) <= 5;
+      if (trains && day <= mOptions.until && IsRecent(day)) mRaces.WriteTraining(day, races);
+    }
+  } while (monday + days(7) <= mOptions.until);
+}
+
+/// Every month says what is left of the year; December adds the next.
+void WorldFiles::WriteSchedules() {
+  const auto begin = [](Day day) { return DayOf(YearOf(day), static_cast<unsigned>(MonthOf(day)), 1); };
+  for (Day month = begin(mFirst); month <= mOptions.until; month = begin(month + days(31)))
+    mRaces.WriteSchedule(month);
+}
+
+void WorldFiles::WriteMasters(Day monday, const std::vector<Race>& races) {
+  if (monday >= mFirst) {
+    Circle left;
+    for (const auto& horse : mRacing.AllStables().Left()) left.horses.push_back(horse.get());
+    mMasters.Write(monday, "left", left, IsShort());
+    std::erase_if(mRan.horses, [&](const Racehorse* horse) { return horse->leaves <= monday; });
+    if (IsRecent(monday)) mMasters.Write(monday, "ran", mRan, IsShort());
+    if (DayOfYear(monday) < 7) mMasters.WriteFormerPeople(monday);
+    if (DayOfYear(monday) % 182 < 7) mMasters.WriteRegister(monday);
+  }
+  if (!IsShort() && (!mHasStudbook || DayOfYear(monday) < 7)) {
+    // The youngest mares whose foals race are seven, the oldest ancestors of three generations ten times
+    // that.
+    const int year = YearOf(monday);
+    mMasters.WriteStudbook(monday, mHasStudbook ? year - 7 : year - 72, year - 7);
+    mHasStudbook = true;
+  }
+  if (monday + days(7) <= mOptions.until) return;
+  Circle entered;
+  for (const Race& race : races) entered.Add(race);
+  mMasters.Write(monday, "entered", entered, IsShort());
+  mMasters.WriteCourseRecords(monday);
+}
+
+void WorldFiles::WriteDay(Day day, Day monday, const std::vector<Race>& races) {
+  if (races.empty()) {
+    WriteExtraDay(day);
+  } else if (day < mOptions.until) {
+    mRaces.WriteResults(races, day > mOptions.until - days(mOptions.oddsDays));
+    // Every week the first race day has a race that is put right on Monday.
+    if (WeekdayOf(day) == 6 && monday + days(7) <= mOptions.until)
+      mRaces.WriteCorrection(monday + days(7), races);
+  } else if (day <= mOptions.until + days(1)) {
+    mRaces.WriteCard(races);
+  } else {
+    mRaces.WriteEntries(monday, races);
+  }
+}
+
+/// The last day has races whatever the calendar says. Where an earlier world ended, they have been run since.
+void WorldFiles::WriteExtraDay(Day day) {
+  const bool past = day < mOptions.until;
+  if (day > mOptions.until || (past && !mRaces.HasExtraCard(day))) return;
+  const std::vector<Race> races = mRacing.ExtraRaces(day);
+  if (past) {
+    mRaces.WriteResults(races, day > mOptions.until - days(mOptions.oddsDays));
+    return;
+  }
+  Circle entered;
+  for (const Race& race : races) entered.Add(race);
+  mMasters.Write(day, "extra", entered, IsShort());
+  mRaces.WriteExtraMeetings(day);
+  mRaces.WriteExtraCard(races);
+}
+
+}  // namespace
+
+void WriteSampleWorld(const std::filesystem::path& folder, const SampleOptions& options) {
+  WorldFiles(folder, options).Write();
+}
