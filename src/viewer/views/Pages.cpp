@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "viewer/views/ctlVHome.h"
+#include "viewer/views/ctlVRAKaiSel.h"
 
 namespace {
 
@@ -13,6 +14,7 @@ ViewPage* Create(const PageContext& context) {
 
 constexpr PageKind kPages[] = {
     {u"Home", Create<ctlVHome>},
+    {u"RAKaiSel", Create<ctlVRAKaiSel>},
 };
 
 }  // namespace

@@ -1,0 +1,69 @@
+#include "viewer/views/ctlVRAKaiSel.h"
+
+#include <QComboBox>
+#include <QTest>
+
+#include "support/GridTexts.h"
+#include "support/PageTest.h"
+#include "support/TestDatabase.h"
+
+namespace {
+
+class CalendarPage : public PageTest {
+protected:
+  CalendarPage() {
+    for (const char* key : {"2018010606", "2018020305", "2017122806"}) {
+      const std::string_view day(key);
+      mData.Insert("SCHEDULE", {{"KeyCord", day},
+                                {"Year", day.substr(0, 4)},
+                                {"MonthDay", day.substr(4, 4)},
+                                {"JyoCD", day.substr(8)},
+                                {"DataKubun", "3"},
+                                {"Race1", "未勝利"}});
+    }
+    mDatabases.SetFolder(mData.Folder());
+    mContext.today = [] { return QDate(2018, 12, 1); };
+  }
+
+  /// The racecourses in sight, once the page has read them.
+  static QString Shown(const ctlVRAKaiSel& page, int rows) {
+    const auto* grid = page.findChild<ctlWrappedGrid*>();
+    if (!QTest::qWaitFor([&] { return grid->Grid().Rows() == rows + 1; })) return "nothing";
+    return ColumnTexts(grid->Grid(), 1);
+  }
+
+  TestDatabase mData;
+};
+
+}  // namespace
+
+TEST_F(CalendarPage, ShowsTheMeetingsThatAreChosen) {
+  ctlVRAKaiSel page(mContext);
+  page.SetKey("Empty");
+  EXPECT_EQ(Shown(page, 2), "中山|東京");
+
+  const QList<QComboBox*> boxes = page.findChildren<QComboBox*>();
+  ASSERT_EQ(boxes.size(), 2);
+  EXPECT_EQ(boxes[0]->currentText(), "2018");
+  EXPECT_EQ(boxes[0]->count(), 2) << "the years that have meetings";
+  boxes[1]->setCurrentText("東京");
+  emit boxes[1]->activated(boxes[1]->currentIndex());
+  EXPECT_EQ(Shown(page, 1), "東京");
+
+  ctlVRAKaiSel again(mContext);
+  again.Restore(page.State());
+  again.SetKey("Empty");
+  EXPECT_EQ(Shown(again, 1), "東京");
+}
+
+TEST_F(CalendarPage, TheHeadsChangeTheOrderForGood) {
+  ctlVRAKaiSel page(mContext);
+  page.SetKey("201800");
+  EXPECT_EQ(Shown(page, 2), "中山|東京");
+  emit page.findChild<ctlWrappedGrid*>()->CellClicked(0, 0);
+  EXPECT_EQ(Shown(page, 2), "東京|中山");
+
+  ctlVRAKaiSel next(mContext);
+  next.SetKey("201800");
+  EXPECT_EQ(Shown(next, 2), "東京|中山");
+}
