@@ -27,10 +27,10 @@ frmMenuPalette::frmMenuPalette(clsApp& app) : QWidget(nullptr, Qt::Tool), mLayou
 }
 
 void frmMenuPalette::Apply(const ViewerSettings& settings) {
-  // Alone on the desktop, it ends the program when it is closed.
-  setAttribute(Qt::WA_QuitOnClose, settings.Flag(kMenuStaysAlone));
   const bool wasVisible = isVisible();
   setWindowFlag(Qt::WindowStaysOnTopHint, settings.Flag(kMenuAlwaysTop));
+  // The last window with this attribute ends the program. New flags reset it.
+  setAttribute(Qt::WA_QuitOnClose, settings.Flag(kMenuStaysAlone));
   setVisible(wasVisible);
 }
 

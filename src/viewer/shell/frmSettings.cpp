@@ -74,6 +74,7 @@ QPushButton* frmSettings::NewColourButton(const Setting& setting) {
   auto* button = new QPushButton;
   ShowColour(*button, mSettings.Colour(setting));
   connect(button, &QPushButton::clicked, this, [this, button] {
+    if (findChild<QColorDialog*>()) return;
     auto* dialog = new QColorDialog(ChosenColour(*button), this);
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     connect(dialog, &QColorDialog::colorSelected, button,
