@@ -3,6 +3,7 @@
 #include "builder/import/BatchImport.h"
 #include "core/database/Schema.h"
 #include "core/jobs/IndexJob.h"
+#include "core/jobs/JikanHyoji.h"
 #include "core/jobs/LocalTime.h"
 
 namespace {
@@ -25,7 +26,7 @@ ImportDriver::ImportDriver(const ImportPlace& place, JobReport& report)
 Outcome ImportDriver::Run(ImportKind kind) {
   mReport.Total(0, kBarMaximum);
   mReport.Step(0, kBarMaximum);
-  FrameTime("開始時間 ");
+  JikanHyoji(mReport, "開始時間 ");
   const std::filesystem::path main = mPlace.databaseFolder / FileName(DatabaseFile::Main);
   if (!std::filesystem::exists(main)) {
     mReport.Message(main.string() + "に接続できませんでした。");
@@ -44,7 +45,7 @@ Outcome ImportDriver::Run(ImportKind kind) {
     mReport.Log(mStopped ? "データの取込みは強制終了されました。" : "データの取込みは失敗しました。",
                 LogStyle::Alarm);
   }
-  FrameTime("終了時間 ");
+  JikanHyoji(mReport, "終了時間 ");
   return outcome;
 }
 
@@ -104,9 +105,4 @@ std::string ImportDriver::Corrected(std::string_view section, std::string_view k
   }
   if (corrected != stamp) mSettings.File().Write(section, key, corrected);
   return corrected;
-}
-
-void ImportDriver::FrameTime(std::string_view text) {
-  const std::string line(26, '-');
-  mReport.Log(line + " " + std::string(text) + ClockText() + " " + line);
 }

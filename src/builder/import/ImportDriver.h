@@ -22,7 +22,6 @@ private:
   /// Puts a stamp right that lies outside the service's years or is cut short, and writes it back.
   std::string Corrected(std::string_view section, std::string_view key);
   Outcome RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes);
-  void FrameTime(std::string_view text);
 
   const ImportPlace& mPlace;
   JobReport& mReport;

@@ -1,5 +1,7 @@
 #include "core/jobs/IndexJob.h"
 
+#include <sqlite3.h>
+
 #include "core/database/Database.h"
 #include "core/database/Schema.h"
 #include "core/database/SearchIndexes.h"
@@ -31,12 +33,14 @@ Outcome IndexJob::Rebuild() {
 Outcome IndexJob::Run(bool removeFirst, bool essentialOnly, Speak speak) {
   try {
     Database database(mFolder / FileName(DatabaseFile::Main), Access::Write);
+    database.CancelWith(mReport.EndFlag());
     WriteTransaction transaction(database);
     if (removeFirst) Remove(database);
     Create(database, essentialOnly, speak);
     transaction.Commit();
     database.Checkpoint();
   } catch (const SQLite::Exception& error) {
+    if (error.getErrorCode() == SQLITE_INTERRUPT) return Outcome::Cancelled;
     mReport.Log(ClockText() + "　INDEXの作成に失敗しました。" + error.what(), LogStyle::Alarm);
     return Outcome::Failed;
   }

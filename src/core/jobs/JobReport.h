@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <string>
 #include <string_view>
 
@@ -22,4 +23,6 @@ public:
   /// Something the user has to know.
   virtual void Message(std::string_view text) = 0;
   virtual bool CancelAsked() const = 0;
+  /// True once the program itself is to end: then even the work stops that follows a cancel. May be missing.
+  virtual const std::atomic<bool>* EndFlag() const { return nullptr; }
 };

@@ -1,0 +1,96 @@
+#include <unistd.h>
+
+#include <QApplication>
+#include <QLockFile>
+#include <QMessageBox>
+#include <QProcess>
+
+#include "builder/shell/QuietReport.h"
+#include "builder/shell/StartUp.h"
+#include "builder/shell/Titles.h"
+#include "builder/shell/frmMain.h"
+#include "core/jobs/LocalTime.h"
+#include "core/settings/Display.h"
+#include "core/settings/LockFiles.h"
+
+namespace {
+
+/// Stands in while the program has no way to the race-day data.
+class MissingFetch : public RaceDayFetch {
+  Outcome Fetch(Data, std::string_view, JobReport&) override { return Outcome::Failed; }
+  Outcome RefreshRaces(Races, std::string_view, JobReport&) override { return Outcome::Failed; }
+};
+
+int PowerOff() {
+  execlp("systemctl", "systemctl", "poweroff", nullptr);
+  perror("systemctl");
+  return 1;
+}
+
+/// Starts a program, or opens a document, and leaves it alone.
+int StartDetached(const std::filesystem::path& program, const std::filesystem::path& folder) {
+  const QString file = QString::fromStdString(program.string());
+  const bool isProgram = access(program.c_str(), X_OK) == 0;
+  const bool started =
+      QProcess::startDetached(isProgram ? file : "xdg-open", isProgram ? QStringList() : QStringList(file),
+                              QString::fromStdString(folder.string()));
+  if (!started) QuietReport().Message(program.string() + " を起動できませんでした。");
+  return started ? 0 : 1;
+}
+
+int RunWithoutWindow(Task task, RaceDayFetch& fetch) {
+  QuietReport report;
+  const Outcome outcome = task == Task::FetchRaceDay
+                              ? RaceDayJobs(fetch).FetchAll(Today(), report)
+                              : fetch.Fetch(RaceDayFetch::Data::Weights, DateText(Today()), report);
+  return outcome == Outcome::Failed ? 1 : 0;
+}
+
+int ShowWindow(int argc, char** argv, const std::filesystem::path& folder, Task task, RaceDayFetch& fetch) {
+  QApplication application(argc, argv);
+  QFont font;
+  font.setFamilies({"IPAGothic", "ＭＳ ゴシック", "Noto Sans Mono CJK JP", "monospace"});
+  font.setPointSizeF(9.75);
+  QApplication::setFont(font);
+
+  // A second copy may run; the first one holds the lock.
+  QLockFile lock(QString::fromStdString((folder / kBuilderLockFile).string()));
+  lock.setStaleLockTime(0);
+  lock.tryLock();
+
+  frmMain window(folder, fetch);
+  std::optional<ImportKind> kind;
+  if (task == Task::SetupImport) kind = ImportKind::Setup;
+  if (task == Task::NormalImport) kind = ImportKind::Normal;
+  window.Open(kind);
+  return QApplication::exec();
+}
+
+void TellError(int argc, char** argv, const StartError& error, bool inWindow) {
+  if (!inWindow) return QuietReport().Message(error.what());
+  const QApplication application(argc, argv);
+  QMessageBox(QMessageBox::Critical, QString::fromStdString(error.title), error.what()).exec();
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  const Task task = TaskFor(argc > 1 ? argv[1] : "");
+  if (task == Task::PowerOff) return PowerOff();
+
+  const std::filesystem::path folder = ProgramFolder();
+  const bool isSilent = task == Task::FetchRaceDay || task == Task::FetchWeights;
+  MissingFetch fetch;
+  try {
+    PrepareProgramFolder(folder, Today());
+    if (isSilent) return RunWithoutWindow(task, fetch);
+    const std::optional<std::filesystem::path> program = ProgramToStart(folder);
+    if (task == Task::Open && program) return StartDetached(*program, folder);
+    if (!HasDisplay())
+      throw StartError(kMessageTitle, "画面に接続できないため、ウィンドウを表示できません。");
+  } catch (const StartError& error) {
+    TellError(argc, argv, error, !isSilent && HasDisplay());
+    return 1;
+  }
+  return ShowWindow(argc, argv, folder, task, fetch);
+}

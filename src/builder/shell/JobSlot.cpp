@@ -1,0 +1,64 @@
+#include "builder/shell/JobSlot.h"
+
+#include <utility>
+
+#include "core/jobs/ErrorLog.h"
+#include "core/jobs/LocalTime.h"
+
+namespace {
+
+constexpr std::chrono::milliseconds kLookInterval(50);
+
+}  // namespace
+
+JobSlot::JobSlot(std::filesystem::path programFolder) : mProgramFolder(std::move(programFolder)) {
+  mLook.setInterval(kLookInterval);
+  connect(&mLook, &QTimer::timeout, this, [this] { emit Said(mReport.Take()); });
+}
+
+JobSlot::~JobSlot() {
+  mReport.AskEnd();
+  if (mThread.joinable()) mThread.join();
+}
+
+bool JobSlot::Start(Job job, Work work, Ended ended) {
+  if (IsBusy() || mQuitAsked) return false;
+  mRunning = job;
+  mEnded = std::move(ended);
+  mReport.Reset();
+  mThread = std::thread([this, work = std::move(work)] {
+    const Outcome outcome = Run(work);
+    QMetaObject::invokeMethod(
+        this, [this, outcome] { Finish(outcome); }, Qt::QueuedConnection);
+  });
+  mLook.start();
+  emit Changed();
+  return true;
+}
+
+Outcome JobSlot::Run(const Work& work) {
+  try {
+    return work(mReport);
+  } catch (const std::exception& error) {
+    mReport.Log(ClockText() + "　処理中にエラーが発生しました。" + error.what(), LogStyle::Alarm);
+    WriteErrorLog(mProgramFolder, 0, "DAVadu", error.what());
+    return Outcome::Failed;
+  }
+}
+
+void JobSlot::Finish(Outcome outcome) {
+  mThread.join();
+  mLook.stop();
+  emit Said(mReport.Take());
+  mRunning = Job::None;
+  const Ended ended = std::exchange(mEnded, {});
+  emit Changed();
+  if (ended) ended(outcome);
+  if (mQuitAsked) emit MayQuit();
+}
+
+void JobSlot::Quit() {
+  mQuitAsked = true;
+  mReport.AskEnd();
+  if (!IsBusy()) emit MayQuit();
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <chrono>
+#include <string>
+
+#include "builder/shell/RaceDayFetch.h"
+
+/// What the builder does on race days: which data it fetches, in which order, and what it says about it.
+class RaceDayJobs {
+public:
+  explicit RaceDayJobs(RaceDayFetch& fetch) : mFetch(fetch) {}
+
+  /// Everything of today, before the builder goes to the notification area.
+  Outcome Begin(std::chrono::year_month_day today, JobReport& report);
+  /// One round of the refresh there: always the races, and the rest every so many rounds.
+  Outcome Refresh(std::chrono::year_month_day today, JobReport& report);
+  /// The data of any date, yyyymmdd, step by step.
+  Outcome FetchDate(const std::string& date, JobReport& report);
+  /// Everything of today without a word, whatever fails in between.
+  Outcome FetchAll(std::chrono::year_month_day today, JobReport& report);
+
+private:
+  bool Succeeds(RaceDayFetch::Data data, const std::string& date, JobReport& report);
+
+  RaceDayFetch& mFetch;
+  int mRounds = 0;
+};

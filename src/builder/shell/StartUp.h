@@ -1,0 +1,35 @@
+#pragma once
+
+#include <chrono>
+#include <filesystem>
+#include <optional>
+#include <stdexcept>
+#include <string_view>
+
+#include "core/settings/BuilderSettings.h"
+
+/// What a start of the program is for.
+enum class Task {
+  Open,          ///< the program that the settings name, else the window
+  SetupImport,   ///< the window with that import chosen
+  NormalImport,  ///< likewise
+  FetchRaceDay,  ///< all of today's race-day data, without a window
+  FetchWeights,  ///< today's horse weights, without a window
+  PowerOff,
+};
+
+/// Of the first word of the command line, which ends at a blank. An unknown word is none.
+Task TaskFor(std::string_view commandLine);
+
+/// Why the program can't start; made for the user.
+struct StartError : std::runtime_error {
+  StartError(std::string title, const std::string& text) : runtime_error(text), title(std::move(title)) {}
+  std::string title;
+};
+
+/// Writes the settings file when it is missing, fills in its folders and makes those for odds.
+/// Throws StartError.
+void PrepareProgramFolder(const std::filesystem::path& programFolder, std::chrono::year_month_day today);
+
+/// The program that the settings want started in place of the window.
+std::optional<std::filesystem::path> ProgramToStart(const std::filesystem::path& programFolder);

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <QLabel>
+#include <QPushButton>
+#include <QRadioButton>
+#include <QWidget>
+#include <optional>
+
+#include "builder/import/ImportContext.h"
+#include "builder/shell/LogPane.h"
+#include "builder/shell/ProgressStrip.h"
+#include "builder/shell/Residence.h"
+
+/// The builder's window: starts and cancels its jobs, and shows how they go.
+class frmMain : public QWidget {
+  Q_OBJECT
+public:
+  frmMain(const std::filesystem::path& programFolder, RaceDayFetch& fetch);
+
+  /// Shows the window with the import that is due, or with the given one.
+  void Open(std::optional<ImportKind> kind = std::nullopt);
+
+protected:
+  void closeEvent(QCloseEvent* event) override;
+
+private:
+  QWidget* MakeProgressArea();
+  QWidget* MakeImportArea();
+  QWidget* MakeButtonRow();
+  QPushButton* MakeButton(const QString& text, void (frmMain::*clicked)());
+
+  void Greet();
+  void ImportKindChosen(ImportKind kind);
+  void ShowNews(const JobNews& news);
+  void ShowMessage(const QString& text, const QString& title);
+  void EnableButtons();
+
+  void Import();
+  void Cancel();
+  void ShowHelp();
+  void BuildIndexes();
+  void GoToTray();
+  void AskDate();
+  void FetchDate(const QString& answer);
+  void Exit();
+
+  const std::filesystem::path mProgramFolder;
+  const BuilderSettings mSettings;
+  RaceDayJobs mRaceDayJobs;
+  JobSlot mSlot;
+  Residence mResidence;
+
+  ProgressStrip* mTotal = new ProgressStrip;
+  ProgressStrip* mStep = new ProgressStrip;
+  QLabel* mRecord = new QLabel;
+  QRadioButton* mNormalData = new QRadioButton("通常データ");
+  QRadioButton* mSetupData = new QRadioButton("SetupData");
+  QPushButton* mImportButton;
+  QPushButton* mCancelButton;
+  QPushButton* mTrayButton;
+  LogPane* mLog = new LogPane;
+};

@@ -1,0 +1,119 @@
+#include "builder/shell/frmMain.h"
+
+#include <gmock/gmock.h>
+
+#include <QTest>
+
+#include "builder/shell/ScriptedFetch.h"
+#include "support/PrintText.h"
+#include "support/TestDatabase.h"
+
+using namespace std::chrono_literals;
+using testing::EndsWith;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+namespace {
+
+class frmMainTest : public testing::Test {
+protected:
+  frmMainTest() : mSettings(mDatabase.Folder()) {
+    mSettings.WriteDefaults(2024y / 1 / 8);
+    std::filesystem::create_directory(mDatabase.Folder() / "JV-Data");
+  }
+
+  void Open(const std::string& makeDate, std::optional<ImportKind> kind = std::nullopt) {
+    mSettings.File().Write("TimeStamp", "MakeDate", makeDate);
+    mWindow.emplace(mDatabase.Folder(), mFetch);
+    mWindow->Open(kind);
+  }
+
+  QAbstractButton& Button(const QString& text) {
+    for (QAbstractButton* button : mWindow->findChildren<QAbstractButton*>()) {
+      if (button->text() == text) return *button;
+    }
+    throw std::runtime_error("no button " + text.toStdString());
+  }
+  std::string Log() { return mWindow->findChild<QPlainTextEdit*>()->toPlainText().toStdString(); }
+  bool WaitUntilIdle() {
+    return QTest::qWaitFor([this] { return Button("データ取込").isEnabled(); });
+  }
+
+  TestDatabase mDatabase;
+  BuilderSettings mSettings;
+  ScriptedFetch mFetch;
+  std::optional<frmMain> mWindow;
+};
+
+}  // namespace
+
+TEST_F(frmMainTest, OffersTheImportThatIsDue) {
+  Open("00000000");
+  EXPECT_TRUE(Button("SetupData").isChecked());
+  EXPECT_FALSE(Button("トレイ格納").isVisible());
+  EXPECT_THAT(Log(), StartsWith("　初回のみ SetupData で取込みを行います。\n\n　[データ取込]"));
+
+  Open("20240107");
+  EXPECT_TRUE(Button("通常データ").isChecked());
+  EXPECT_TRUE(Button("トレイ格納").isVisible());
+  EXPECT_EQ(Log(), "　コマンドボタンを押して処理を開始してください。\n");
+
+  Open("20240107", ImportKind::Setup);
+  EXPECT_TRUE(Button("SetupData").isChecked());
+}
+
+TEST_F(frmMainTest, ImportsAndThenOffersTheNotificationArea) {
+  Open("00000000");
+  Button("データ取込").click();
+  EXPECT_FALSE(Button("データ取込").isEnabled());
+  EXPECT_FALSE(Button("通常データ").isEnabled());
+  EXPECT_TRUE(Button("キャンセル").isEnabled());
+  ASSERT_TRUE(WaitUntilIdle());
+  EXPECT_FALSE(Button("キャンセル").isEnabled());
+  EXPECT_THAT(Log(), HasSubstr("　データの取込みは正常に終了しました。\n"));
+  EXPECT_TRUE(Button("トレイ格納").isVisible());
+}
+
+TEST_F(frmMainTest, StaysOpenWhileAJobRuns) {
+  Open("20240107");
+  mFetch.isSlow = true;
+  Button("トレイ格納").click();
+  EXPECT_FALSE(mWindow->close());
+  EXPECT_FALSE(Button("データ取込").isEnabled());
+  Button("キャンセル").click();
+  ASSERT_TRUE(WaitUntilIdle());
+  EXPECT_THAT(Log(), EndsWith("　速報データを取得できませんので、トレイの常駐を中止しました。\n"));
+  EXPECT_TRUE(mWindow->isVisible());
+  EXPECT_TRUE(mWindow->close());
+}
+
+TEST_F(frmMainTest, EndsAJobWhenTheUserInsistsOnClosing) {
+  Open("20240107");
+  mFetch.isSlow = true;
+  Button("トレイ格納").click();
+  Button("終　了").click();
+  EXPECT_TRUE(QTest::qWaitFor([this] { return !mWindow->isVisible(); }));
+}
+
+TEST_F(frmMainTest, StaysReachableWithoutANotificationArea) {
+  Open("20240107");
+  Button("トレイ格納").click();
+  ASSERT_TRUE(QTest::qWaitFor([this] { return mWindow->isMinimized(); }));
+  EXPECT_TRUE(mWindow->isVisible());
+  mWindow->showNormal();
+  EXPECT_TRUE(QTest::qWaitFor(
+      [this] { return Log().ends_with("　コマンドボタンを押して処理を開始してください。\n"); }));
+}
+
+TEST(ProgressStripTest, ShowsTenthsOfAPercent) {
+  ProgressStrip strip;
+  EXPECT_EQ(strip.Text(), "  0.0%");
+  const std::tuple<int, int, const char*> kCases[] = {
+      {0, 1000, "  0.0%"}, {5, 1000, "  0.5%"},    {100, 1000, " 10.0%"},
+      {3, 7, " 42.8%"},    {1500, 1000, "100.0%"}, {1, 0, "  0.0%"},
+  };
+  for (const auto& [value, maximum, text] : kCases) {
+    strip.Set(value, maximum);
+    EXPECT_EQ(strip.Text(), text);
+  }
+}
