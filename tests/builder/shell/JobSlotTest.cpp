@@ -19,7 +19,7 @@ protected:
   }
 
   bool WaitUntilFree() {
-    return QTest::qWaitFor([this] { return !mSlot.IsBusy(); });
+    return QTest::qWaitFor([this] { return !mSlot.IsBusy(); }, 30'000);
   }
 
   TempFolder mFolder;

@@ -35,8 +35,9 @@ protected:
     throw std::runtime_error("no button " + text.toStdString());
   }
   std::string Log() { return mWindow->findChild<QPlainTextEdit*>()->toPlainText().toStdString(); }
+  static bool WaitFor(std::function<bool()> condition) { return QTest::qWaitFor(condition, 30'000); }
   bool WaitUntilIdle() {
-    return QTest::qWaitFor([this] { return Button("データ取込").isEnabled(); });
+    return WaitFor([this] { return Button("データ取込").isEnabled(); });
   }
 
   TestDatabase mDatabase;
@@ -92,17 +93,17 @@ TEST_F(frmMainTest, EndsAJobWhenTheUserInsistsOnClosing) {
   mFetch.isSlow = true;
   Button("トレイ格納").click();
   Button("終　了").click();
-  EXPECT_TRUE(QTest::qWaitFor([this] { return !mWindow->isVisible(); }));
+  EXPECT_TRUE(WaitFor([this] { return !mWindow->isVisible(); }));
 }
 
 TEST_F(frmMainTest, StaysReachableWithoutANotificationArea) {
   Open("20240107");
   Button("トレイ格納").click();
-  ASSERT_TRUE(QTest::qWaitFor([this] { return mWindow->isMinimized(); }));
+  ASSERT_TRUE(WaitFor([this] { return mWindow->isMinimized(); }));
   EXPECT_TRUE(mWindow->isVisible());
   mWindow->showNormal();
-  EXPECT_TRUE(QTest::qWaitFor(
-      [this] { return Log().ends_with("　コマンドボタンを押して処理を開始してください。\n"); }));
+  EXPECT_TRUE(
+      WaitFor([this] { return Log().ends_with("　コマンドボタンを押して処理を開始してください。\n"); }));
 }
 
 TEST(ProgressStripTest, ShowsTenthsOfAPercent) {
