@@ -7,7 +7,11 @@ namespace {
 constexpr int kLockWaitMs = 10'000;
 
 int OpenFlags(Access access) {
-  return SQLite::OPEN_READWRITE | (access == Access::Create ? SQLite::OPEN_CREATE : 0);
+  // The engine's memory statistics, which nobody reads, would cost a lock for every allocation. They can only
+  // be turned off before the first connection.
+  [[maybe_unused]] static const int result = sqlite3_config(SQLITE_CONFIG_MEMSTATUS, 0);
+  // One thread at a time uses a connection: it needs no locks of its own.
+  return SQLite::OPEN_READWRITE | SQLite::OPEN_NOMUTEX | (access == Access::Create ? SQLite::OPEN_CREATE : 0);
 }
 
 void Bind(SQLite::Statement& statement, std::initializer_list<std::string_view> values) {

@@ -29,7 +29,11 @@ FieldTable::FieldTable(std::string_view tableName, std::initializer_list<std::st
       if (!found) throw std::invalid_argument(table + ": a rule for the unknown column " + pattern);
     }
   }
-  for (const Field& field : fields) columns.push_back(field.column);
+  for (Field& field : fields) {
+    const bool isKey = std::find(keyColumns.begin(), keyColumns.end(), field.column) != keyColumns.end();
+    if (isKey) field.insert = field.update = field.live = kRaw;
+    columns.push_back(field.column);
+  }
   columns.insert(columns.end(), computed.begin(), computed.end());
   for (const auto& [column, text] : first) {
     columns.emplace_back(column);

@@ -25,11 +25,6 @@ private:
     values.Set(mName, ReplaceAll(ReplaceAll(name, "株式会社", "（株）"), "有限会社", "（有）"));
   }
 
-  std::string_view Bytes(const RecordView& record, size_t index) const {
-    const Field& field = Fields().fields[index];
-    return record.Cut(field.position, field.length);
-  }
-
   const size_t mName;
   const size_t mNameWithForm;
   const Purpose mJoining;

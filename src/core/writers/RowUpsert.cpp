@@ -21,7 +21,7 @@ std::string Where(const Names& keys) {
 std::string InsertText(const std::string& table, const Names& columns) {
   return "INSERT INTO " + table + "(" +
          Join(columns, ",", [](const std::string& name) { return "[" + name + "]"; }) + ") VALUES(" +
-         Join(columns, ",", [](const std::string&) { return "?"; }) + ")";
+         Join(columns, ",", [](const std::string&) { return "?"; }) + ") ON CONFLICT DO NOTHING";
 }
 
 std::string UpdateText(const std::string& table, const Names& keys, Names columns) {
@@ -38,48 +38,43 @@ std::string UpdateText(const std::string& table, const Names& keys, Names column
 
 RowUpsert::RowUpsert(Database& database, const std::string& table, const Names& keyColumns,
                      const Names& columns)
-    : mExists(database.Raw(), "SELECT 1 FROM " + table + Where(keyColumns)),
-      mInsert(database.Raw(), InsertText(table, columns)),
-      mUpdate(database.Raw(), UpdateText(table, keyColumns, columns)) {
+    : mInsert(database, InsertText(table, columns)),
+      mUpdate(database, UpdateText(table, keyColumns, columns)) {
+  std::vector<size_t> keys;
   for (const std::string& key : keyColumns) {
-    mKeys.push_back(static_cast<size_t>(std::find(columns.begin(), columns.end(), key) - columns.begin()));
+    keys.push_back(static_cast<size_t>(std::find(columns.begin(), columns.end(), key) - columns.begin()));
   }
   for (size_t i = 0; i < columns.size(); ++i) {
-    if (std::find(mKeys.begin(), mKeys.end(), i) == mKeys.end()) mOthers.push_back(i);
+    if (std::find(keys.begin(), keys.end(), i) == keys.end()) mUpdateOrder.push_back(i);
   }
+  mUpdateOrder.insert(mUpdateOrder.end(), keys.begin(), keys.end());
 }
 
-bool RowUpsert::Exists(const RowValues& values) {
-  BindKey(mExists, 1, values);
-  const bool exists = mExists.executeStep();
-  mExists.reset();
-  return exists;
+bool RowUpsert::Insert(const RowValues& values) {
+  for (size_t i = 0; i < values.Size(); ++i) mInsert.Bind(i, values, i);
+  return mInsert.Run();
 }
 
-void RowUpsert::Insert(const RowValues& values) {
-  for (size_t i = 0; i < values.Size(); ++i) Bind(mInsert, static_cast<int>(i) + 1, values, i);
-  mInsert.exec();
-  mInsert.reset();
+bool RowUpsert::Update(const RowValues& values) {
+  for (size_t i = 0; i < mUpdateOrder.size(); ++i) mUpdate.Bind(i, values, mUpdateOrder[i]);
+  return mUpdate.Run();
 }
 
-int RowUpsert::Update(const RowValues& values) {
-  int parameter = 0;
-  for (const size_t index : mOthers) Bind(mUpdate, ++parameter, values, index);
-  BindKey(mUpdate, parameter + 1, values);
-  const int changed = mUpdate.exec();
-  mUpdate.reset();
-  return changed;
-}
-
-void RowUpsert::Bind(SQLite::Statement& statement, int parameter, const RowValues& values, size_t index) {
-  if (values.IsSet(index)) {
-    statement.bindNoCopy(parameter, values.Text(index));
+void RowUpsert::Prepared::Bind(size_t parameter, const RowValues& values, size_t index) {
+  const std::string_view text =
+      values.IsSet(index) ? std::string_view(values.Text(index)) : std::string_view();
+  std::string_view& bound = mBound[parameter];
+  if (text.data() == bound.data() && text.size() == bound.size()) return;
+  bound = text;
+  if (text.data()) {
+    mStatement.bindNoCopy(static_cast<int>(parameter) + 1, values.Text(index));
   } else {
-    statement.bind(parameter);
+    mStatement.bind(static_cast<int>(parameter) + 1);
   }
 }
 
-void RowUpsert::BindKey(SQLite::Statement& statement, int firstParameter, const RowValues& values) {
-  for (size_t i = 0; i < mKeys.size(); ++i)
-    Bind(statement, firstParameter + static_cast<int>(i), values, mKeys[i]);
+bool RowUpsert::Prepared::Run() {
+  const int changed = mStatement.exec();
+  mStatement.reset();
+  return changed > 0;
 }

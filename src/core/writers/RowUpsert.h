@@ -17,18 +17,31 @@ public:
   RowUpsert(Database& database, const std::string& table, const std::vector<std::string>& keyColumns,
             const std::vector<std::string>& columns);
 
-  bool Exists(const RowValues& values);
-  void Insert(const RowValues& values);
-  /// Returns how many rows had the key.
-  int Update(const RowValues& values);
+  /// False when there is a row with the key, which then stays as it is.
+  bool Insert(const RowValues& values);
+  /// False when there is none.
+  bool Update(const RowValues& values);
 
 private:
-  void Bind(SQLite::Statement& statement, int parameter, const RowValues& values, size_t index);
-  void BindKey(SQLite::Statement& statement, int firstParameter, const RowValues& values);
+  /// A statement whose parameters keep what was bound last.
+  ///
+  /// Most texts of a row lie where those of the row before lay, and are as long: they need no new binding,
+  /// which would cost a third of storing the row.
+  class Prepared {
+  public:
+    Prepared(Database& database, const std::string& sql)
+        : mStatement(database.Raw(), sql), mBound(static_cast<size_t>(mStatement.getBindParameterCount())) {}
 
-  std::vector<size_t> mKeys;    ///< places of the key columns among the values
-  std::vector<size_t> mOthers;  ///< places of all others
-  SQLite::Statement mExists;
-  SQLite::Statement mInsert;
-  SQLite::Statement mUpdate;
+    void Bind(size_t parameter, const RowValues& values, size_t index);
+    /// Whether any row was written.
+    bool Run();
+
+  private:
+    SQLite::Statement mStatement;
+    std::vector<std::string_view> mBound;
+  };
+
+  Prepared mInsert;
+  Prepared mUpdate;
+  std::vector<size_t> mUpdateOrder;  ///< which values the update's parameters take: the key columns come last
 };

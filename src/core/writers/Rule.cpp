@@ -18,7 +18,7 @@ bool Rule::IsEmpty(std::string_view bytes) const {
 
 bool Rule::Apply(std::string_view bytes, std::string& text) const {
   if (conversion == None) return false;
-  if (IsEmpty(bytes)) {
+  if (test != Always && IsEmpty(bytes)) {
     if (instead == Nothing) return false;
     text = instead == StoreZero ? "0" : " ";
     return true;
@@ -30,7 +30,7 @@ bool Rule::Apply(std::string_view bytes, std::string& text) const {
       AppendUtf8(text, bytes);
       if (conversion == RawBlank) text += ' ';
       break;
-    // These work on digits and blanks at the ends, which are the same in both encodings.
+    // These work on digits, blanks and apostrophes, which are the same in both encodings.
     case Trimmed:
       AppendUtf8(text, Trim(bytes));
       break;
@@ -47,7 +47,9 @@ bool Rule::Apply(std::string_view bytes, std::string& text) const {
       text = std::to_string(Val(bytes));
       break;
     case Quote:
-      text = TrimQuote(Utf8FromCp932(bytes));
+      AppendUtf8(text, Trim(bytes));
+      std::erase(text, '\'');
+      if (text.empty()) text = " ";
       break;
     case Kana:
       text = ToZenkakuKana(Utf8FromCp932(bytes));

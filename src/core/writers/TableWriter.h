@@ -14,14 +14,20 @@ public:
   /// Inserts the record's row, or updates it when its key is there. Throws SQLite::Exception when the
   /// database refuses it and std::invalid_argument for a record that is cut short.
   void Store(const RecordView& record) override;
+
+  // These tell whether they stored the record.
+
   /// Inserts the record's row; one that is there stays as it is.
-  void StoreMissing(const RecordView& record);
+  bool StoreMissing(const RecordView& record) { return Write(record, Purpose::Insert); }
   /// Updates the record's row if it is there.
-  void StoreKnown(const RecordView& record);
+  bool StoreKnown(const RecordView& record) { return Write(record, Purpose::Update); }
+  /// Brings the record's row up to date on a race day, if it is there.
+  virtual bool Refresh(const RecordView& record) { return Write(record, Purpose::Live); }
 
 protected:
   /// Sets the computed columns, which are unset before, and may change what the fields gave. The key columns
-  /// must be set by `CompleteKey`.
+  /// must be set by `CompleteKey`. Called once more, with the other purpose, when the row proves to be there
+  /// or to be missing.
   virtual void Complete(const RecordView& record, Purpose purpose, RowValues& values) {
     (void)record, (void)purpose, (void)values;
   }
@@ -35,16 +41,20 @@ protected:
   Database& Connection() { return mDatabase; }
   const FieldTable& Fields() const { return mFields; }
   size_t IndexOf(std::string_view column) const { return mFields.IndexOf(column); }
+  /// What the record holds for a column that is a field of its own.
+  std::string_view Bytes(const RecordView& record, size_t column) const {
+    const Field& field = mFields.fields[column];
+    return record.Cut(field.position, field.length);
+  }
 
 private:
-  void FillKey(const RecordView& record);
   void Fill(const RecordView& record, Purpose purpose);
-  void Write(const RecordView& record, Purpose purpose);
+  bool Write(const RecordView& record, Purpose purpose);
 
   Database& mDatabase;
   const FieldTable& mFields;
   RowUpsert mRows;
   RowValues mValues;
-  std::vector<size_t> mKeyFields;
   std::optional<size_t> mKeyCord;
+  Purpose mLastPurpose = Purpose::Insert;
 };
