@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "core/records/RecordType.h"
 #include "core/text/Cp932.h"
 
 /// One delivered record, cut by 1-based byte positions. A cut past its end gives a shorter text.
@@ -14,6 +15,7 @@ public:
     const size_t begin = static_cast<size_t>(position) - 1;
     return begin < mBytes.size() ? mBytes.substr(begin, static_cast<size_t>(length)) : std::string_view();
   }
+  std::string_view Cut(const Layout::Slot& field) const { return Cut(field.position, field.length); }
   std::string Text(int position, int length) const { return Utf8FromCp932(Cut(position, length)); }
 
   std::string_view Type() const { return Cut(1, 2); }

@@ -2,8 +2,8 @@
 
 #include "core/records/RecordType.h"
 
-/// A runner of a race. `KettoNum1` to `Bamei3` are the winner and those level with it, or the second for the
-/// winner itself; the "DM" fields are the service's forecast.
+/// A runner of a race. `KettoNum1` to `Bamei3` are the horses that its time is compared with; the "DM" fields
+/// are the service's forecast.
 inline constexpr RecordType kRunnerRecord{
     "SE", kRaceHead,
     "Wakuban 1 Umaban 2 KettoNum 10 Bamei 36 UmaKigoCD 2 SexCD 1 HinsyuCD 1 KeiroCD 2 Barei 2 TozaiCD 1 "

@@ -1,0 +1,103 @@
+#include "core/writers/RecentRuns.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "core/records/RunnerRecord.h"
+
+namespace {
+
+constexpr size_t kListLength = 32;
+constexpr size_t kRaceKeyLength = 12;
+
+/// What a run and its masters are made of.
+struct RunnerFields {
+  Layout runner{kRunnerRecord};
+  Layout::Slot horse = runner.Find("KettoNum");
+  Layout::Slot owner = runner.Find("BanusiCode");
+  Layout::Slot jockey = runner.Find("KisyuCode");
+  Layout::Slot trainer = runner.Find("ChokyosiCode");
+};
+
+}  // namespace
+
+RecentRuns::RecentRuns(Database& main) : mMain(main) {}
+
+RecentRuns::Masters RecentRuns::MastersIn(const std::string& table, const std::string& key) {
+  Masters masters{"SELECT ", "UPDATE " + table + " SET ", {}};
+  for (size_t i = 1; i <= kListLength; ++i) {
+    const std::string column = "Maesou" + std::to_string(i);
+    const std::string separator = i < kListLength ? "," : "";
+    masters.select += column + separator;
+    masters.update += column + "=?" + separator;
+  }
+  masters.select += " FROM " + table + " WHERE " + key + "=?";
+  masters.update += " WHERE " + key + "=?";
+  return masters;
+}
+
+void RecentRuns::Add(const RecordView& runner, std::string_view breederCode) {
+  static const RunnerFields kFields;
+  const std::string raceKey = runner.RaceKey();
+  Run run{};
+  std::copy(raceKey.begin(), raceKey.end(), run.begin());
+  Collect(mJockeys, runner.Cut(kFields.jockey), run);
+  const std::string_view horse = runner.Cut(kFields.horse);
+  std::copy(horse.begin(), horse.end(), run.begin() + kRaceKeyLength);
+  Collect(mOwners, runner.Cut(kFields.owner), run);
+  Collect(mTrainers, runner.Cut(kFields.trainer), run);
+  if (breederCode.find_first_not_of('0') != std::string_view::npos) Collect(mBreeders, breederCode, run);
+}
+
+void RecentRuns::Collect(Masters& masters, std::string_view code, const Run& run) {
+  Runs& runs = masters.newRuns[std::string(code)];
+  Enter(runs, run);
+  if (runs.size() == 2 * kListLength) runs.erase(runs.begin(), runs.begin() + kListLength);
+}
+
+/// A run that is there already is passed over.
+void RecentRuns::Enter(Runs& runs, const Run& run) {
+  const auto compare = [&](const Run& other) {
+    return std::memcmp(other.data(), run.data(), kRaceKeyLength);
+  };
+  auto place = runs.end();
+  while (place != runs.begin() && compare(place[-1]) > 0) --place;
+  for (auto same = place; same != runs.begin() && compare(same[-1]) == 0; --same) {
+    if (same[-1] == run) return;
+  }
+  runs.insert(place, run);
+}
+
+void RecentRuns::Flush() {
+  for (Masters* masters : {&mBreeders, &mOwners, &mJockeys, &mTrainers}) Flush(*masters);
+}
+
+void RecentRuns::Flush(Masters& masters) {
+  for (const auto& [code, newRuns] : masters.newRuns) {
+    SQLite::Statement& select = mMain.Prepared(masters.select);
+    select.bindNoCopy(1, code);
+    if (!select.executeStep()) continue;
+    Runs stored(kListLength);
+    for (size_t i = 0; i < kListLength; ++i) {
+      const SQLite::Column column = select.getColumn(static_cast<int>(i));
+      const std::string_view text(column.getText(), static_cast<size_t>(column.getBytes()));
+      Run& run = stored[kListLength - 1 - i];
+      text.copy(run.data(), run.size());
+    }
+    select.reset();
+
+    Runs runs = stored;
+    for (const Run& run : newRuns) Enter(runs, run);
+    runs.erase(runs.begin(), runs.end() - kListLength);
+    if (runs == stored) continue;
+    SQLite::Statement& update = mMain.Prepared(masters.update);
+    for (size_t i = 0; i < kListLength; ++i) {
+      const Run& run = runs[kListLength - 1 - i];
+      update.bind(static_cast<int>(i) + 1, std::string(run.data(), strnlen(run.data(), run.size())));
+    }
+    update.bindNoCopy(kListLength + 1, code);
+    update.exec();
+    update.reset();
+  }
+  masters.newRuns.clear();
+}

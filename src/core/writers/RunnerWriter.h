@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/writers/MasterNames.h"
+#include "core/writers/RaceSpecOptions.h"
+#include "core/writers/RecentRuns.h"
+#include "core/writers/TableWriter.h"
+
+/// Stores the runners of races with what other tables know of them: the masters' names, the breeder and the
+/// place odds. Results enter the recent runs.
+class RunnerWriter : public TableWriter {
+public:
+  /// `names` and `recentRuns` must outlive it.
+  RunnerWriter(Database& main, const RaceSpecOptions& options, MasterNames& names, RecentRuns& recentRuns);
+
+  void Flush() override { mRecentRuns.Flush(); }
+
+private:
+  void Complete(const RecordView& record, Purpose purpose, RowValues& values) override;
+  void Stored(const RecordView& record, Purpose purpose, const RowValues& values) override;
+
+  const MasterNames::Breeder* BreederOf(const RowValues& values);
+  void CompleteOwner(Purpose purpose, RowValues& values);
+  void CompleteBreeder(Purpose purpose, RowValues& values);
+  void CompletePlaceOdds(Purpose purpose, RowValues& values);
+  void CompleteForecast(const RecordView& record, Purpose purpose, RowValues& values) const;
+  void CompleteLive(RowValues& values);
+
+  const RaceSpecOptions mOptions;
+  MasterNames& mNames;
+  RecentRuns& mRecentRuns;
+};
