@@ -73,7 +73,7 @@ clsGridData BestTimesGrid(const DataRow& race, const Entrants& entrants, const L
   GridPen pen(grid);
   PutHeadings(pen, lead.headings);
   for (const QString& caption : captions) {
-    for (size_t i = 0; i < columns.headings.size(); ++i) pen.Put(caption);
+    for (size_t i = 0; i < columns.headings.size(); ++i) pen.Put(caption, Align::Centre);
   }
   pen.NextRow();
   PutHeadings(pen, lead.headings);

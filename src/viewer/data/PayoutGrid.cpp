@@ -58,7 +58,7 @@ void PutLine(GridPen& pen, const QStringList& texts, Align align, QColor back) {
 
 void PutBetType(GridPen& pen, const DataRow& payouts, const BetType& bet) {
   if (payouts.Text("FuseirituFlag#", bet.flag) == "1") {
-    PutLine(pen, {bet.label, kNotEstablished, kNotEstablished, kNotEstablished}, Align::Centre, bet.back);
+    PutLine(pen, {bet.label, "不成立", "不成立", "不成立"}, Align::Centre, bet.back);
   }
   if (payouts.Text("TokubaraiFlag#", bet.flag) == "1") {
     PutLine(pen, {bet.label, "特払", "70", ""}, Align::Right, bet.back);

@@ -42,10 +42,9 @@ clsGridData PedigreeGrid(const Entrants& entrants, const LeadColumns& lead) {
     for (int row = 0; row < kRowsPerHorse; ++row) {
       pen.NextRow();
       lead.put(pen, entrant, index);
-      // Neighbours with the same bracket must not be merged.
-      for (int col = 0; index % 2 == 1 && col < leadColumns; ++col) {
-        grid.Item(pen.Row(), col).text.prepend(u' ');
-      }
+      // Keeps neighbours in the same bracket from being merged.
+      clsGridItem& first = grid.Item(pen.Row(), 0);
+      if (first.link.isEmpty()) first.key = QString::number(index);
     }
     if (entrant.horse.Found()) {
       PutAncestors(grid, pen.Row() - kRowsPerHorse + 1, leadColumns, entrant.ancestors);

@@ -15,7 +15,6 @@ clsGridData MiningGrid(const Entrants& runners);
 clsGridData ResultsGrid(const RaceHead& head, const Entrants& runners);
 /// Empty for a race without payouts.
 clsGridData PayoutGrid(const DataRow& payouts);
-inline constexpr char kNotEstablished[] = "不成立";
 clsGridData LapGrid(const DataRow& race);
 /// The first of four rows with the order of the runners at a corner, in column 0.
 inline constexpr int kFirstCornerRow = 6;

@@ -139,7 +139,8 @@ void GridLayout::Overflow(const clsGridData& grid) {
       const QString& text = grid.At(row, col).text;
       GridSpan span = SpanAt(row, col);
       if (IsBlank(text) || span != GridSpan{row, col}) continue;
-      while (CharsAcross(span) < TextWidth(text) && col + span.cols < grid.Cols() &&
+      // A text that runs on keeps its margins, so that it lines up with the others of its column.
+      while (CharsAcross(span) < TextWidth(text) + (span.cols > 1) && col + span.cols < grid.Cols() &&
              IsBlank(grid.At(row, col + span.cols).text)) {
         ++span.cols;
       }

@@ -40,6 +40,7 @@ ctlWrappedGrid* GridSheet::AddBeside(const QString& caption) {
     auto* label = new QLabel(caption);
     label->setTextFormat(Qt::PlainText);
     label->setFont(LabelFont());
+    label->setIndent(3);
     parts->addWidget(label);
   }
   auto* grid = new ctlWrappedGrid;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "viewer/views/ctlVHome.h"
+#include "viewer/views/ctlVRA.h"
 #include "viewer/views/ctlVRAKaiSel.h"
 
 namespace {
@@ -15,6 +16,7 @@ ViewPage* Create(const PageContext& context) {
 constexpr PageKind kPages[] = {
     {u"Home", Create<ctlVHome>},
     {u"RAKaiSel", Create<ctlVRAKaiSel>},
+    {u"RA", Create<ctlVRA>, "RACE"},
 };
 
 }  // namespace

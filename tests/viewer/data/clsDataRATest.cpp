@@ -7,6 +7,7 @@
 #include "viewer/data/Colours.h"
 #include "viewer/data/HorseGrids.h"
 #include "viewer/data/RaceGrids.h"
+#include "viewer/grid/GridLayout.h"
 
 namespace {
 
@@ -262,7 +263,8 @@ TEST_F(RacePage, NamesAncestors) {
   EXPECT_FALSE(grid.At(5, 3).HasAKey()) << "no page to show";
   EXPECT_EQ(grid.At(1, 5).text, ".......");
   EXPECT_EQ(grid.At(1, 5).fore, grid.At(1, 5).back);
-  EXPECT_NE(grid.At(8, 0).text, grid.At(9, 0).text) << "neighbours in one bracket would merge";
+  EXPECT_EQ(GridLayout(grid, {.mergeCols = {0}}).SpanAt(9, 0), GridSpan(9, 0, 8))
+      << "neighbours in one bracket";
 }
 
 TEST_F(RacePage, ShowsForecasts) {
