@@ -9,16 +9,11 @@
 
 namespace {
 
-template <typename Count>
-void SetPlaces(RecordBytes& record, const std::string& group, const Places<Count>& places) {
-  for (size_t i = 0; i < places.size(); ++i)
-    record.SetNumber(Indexed(group, static_cast<int>(i) + 1), places[i]);
-}
-
-template <typename Count, size_t N>
-void SetGroups(RecordBytes& record, std::string_view name, const std::array<Places<Count>, N>& groups) {
-  for (size_t i = 0; i < N; ++i)
-    SetPlaces(record, Indexed(name, static_cast<int>(i) + 1, "Chakukaisu"), groups[i]);
+/// Groups of places that follow each other in the record.
+template <typename Groups>
+void SetGroups(RecordBytes& record, std::string_view name, const Groups& groups) {
+  int number = 0;
+  for (const auto& places : groups) record.SetNumbers(Indexed(name, ++number, "Chakukaisu1"), places);
 }
 
 RecordBytes ResultsBlock(const PersonResults& results, int year) {
@@ -27,8 +22,8 @@ RecordBytes ResultsBlock(const PersonResults& results, int year) {
   block.SetNumber("SetYear", year);
   block.SetNumber("HonSyokinHeichi", results.prize[0]).SetNumber("HonSyokinSyogai", results.prize[1]);
   block.SetNumber("FukaSyokinHeichi", results.added[0]).SetNumber("FukaSyokinSyogai", results.added[1]);
-  SetPlaces(block, "HeichiChakukaisu", results.byKind[0]);
-  SetPlaces(block, "SyogaiChakukaisu", results.byKind[1]);
+  block.SetNumbers("HeichiChakukaisu1", results.byKind[0]);
+  block.SetNumbers("SyogaiChakukaisu1", results.byKind[1]);
   SetGroups(block, "Jyo", results.byCourse);
   SetGroups(block, "Kyori", results.byDistance);
   return block;
@@ -39,7 +34,7 @@ void SetHouseResults(RecordBytes& record, const History<HouseResults>& history, 
     const std::string start = prefix;
     record.SetNumber(start + "SetYear", year).SetNumber(start + "HonSyokinTotal", results.prize);
     record.SetNumber(start + "FukaSyokin", results.added);
-    SetPlaces(record, start + "ChakuKaisu", results.places);
+    record.SetNumbers(start + "ChakuKaisu1", results.places);
   }
 }
 
@@ -82,13 +77,12 @@ std::string MasterRecords::HorseOf(const Racehorse& horse, Day made) {
   record.SetNumber("RuikeiFukaHeichi", results.added[0]).SetNumber("RuikeiFukaSyogai", results.added[1]);
   record.SetNumber("RuikeiSyutokuHeichi", results.earned[0])
       .SetNumber("RuikeiSyutokuSyogai", results.earned[1]);
-  SetPlaces(record, "SogoChakukaisu", results.all);
-  SetPlaces(record, "ChuoChakukaisu", results.all);
+  record.SetNumbers("SogoChakukaisu1", results.all);
+  record.SetNumbers("ChuoChakukaisu1", results.all);
   SetGroups(record, "Ba", results.byTrack);
   SetGroups(record, "Jyotai", results.byGoing);
   SetGroups(record, "Kyori", results.byDistance);
-  for (size_t i = 0; i < results.styles.size(); ++i)
-    record.SetNumber(Indexed("Kyakusitu", static_cast<int>(i) + 1), results.styles[i]);
+  record.SetNumbers("Kyakusitu1", results.styles);
   return record.SetNumber("RaceCount", results.Starts()).Bytes();
 }
 

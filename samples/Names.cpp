@@ -4,8 +4,6 @@
 #include <iterator>
 #include <numeric>
 
-#include "Dice.h"
-
 namespace {
 
 struct Part {
@@ -15,68 +13,94 @@ struct Part {
 };
 
 constexpr Part kHeads[] = {
-    {"アゼル", "Azel"},   {"アルカ", "Arca"},   {"アマギ", "Amagi"},   {"イルマ", "Irma"},
-    {"イスズ", "Isuzu"},  {"ウルス", "Urs"},    {"エスカ", "Esca"},    {"エルダ", "Elda"},
-    {"エニシ", "Enishi"}, {"オルネ", "Orne"},   {"オボロ", "Oboro"},   {"カザミ", "Kazami"},
-    {"カレナ", "Carena"}, {"カスガ", "Kasuga"}, {"キリエ", "Kirie"},   {"キサラ", "Kisara"},
-    {"クオン", "Kuon"},   {"クレハ", "Kureha"}, {"グラシ", "Graci"},   {"ケルト", "Celt"},
-    {"コルダ", "Corda"},  {"コハク", "Kohaku"}, {"サフラ", "Safra"},   {"サザナ", "Sazana"},
-    {"シオン", "Shion"},  {"シエル", "Ciel"},   {"シグレ", "Shigure"}, {"スオミ", "Suomi"},
-    {"スミレ", "Sumire"}, {"セレネ", "Selene"}, {"セキレ", "Sekire"},  {"ソレル", "Sorrel"},
-    {"タルク", "Talc"},   {"タマユ", "Tamayu"}, {"チトセ", "Chitose"}, {"ツムギ", "Tsumugi"},
-    {"テオル", "Theor"},  {"テマリ", "Temari"}, {"トワイ", "Twai"},    {"トキワ", "Tokiwa"},
-    {"ナギサ", "Nagisa"}, {"ナルミ", "Narumi"}, {"ニルス", "Nils"},    {"ネルヴ", "Nerv"},
-    {"ノルン", "Norn"},   {"ノワキ", "Nowaki"}, {"ハルカ", "Haruka"},  {"ハヤセ", "Hayase"},
-    {"ヒナタ", "Hinata"}, {"ヒビキ", "Hibiki"}, {"フィオ", "Fio"},     {"フブキ", "Fubuki"},
-    {"ベルガ", "Berga"},  {"ホタル", "Hotaru"}, {"ホムラ", "Homura"},  {"マリナ", "Marina"},
-    {"マホロ", "Mahoro"}, {"ミスズ", "Misuzu"}, {"ミナモ", "Minamo"},  {"ムツミ", "Mutsumi"},
-    {"メルテ", "Merte"},  {"メグル", "Meguru"}, {"モルガ", "Morga"},   {"モミジ", "Momiji"},
-    {"ヤマセ", "Yamase"}, {"ヤヨイ", "Yayoi"},  {"ユウナ", "Yuna"},    {"ユラギ", "Yuragi"},
-    {"ヨザク", "Yozaku"}, {"ラズリ", "Lazuli"}, {"ランプ", "Lamp"},    {"リュミ", "Lumi"},
-    {"リンド", "Lind"},   {"ルシオ", "Lucio"},  {"ルリハ", "Ruriha"},  {"レイナ", "Reina"},
-    {"レンゲ", "Renge"},  {"ロワン", "Rowan"},  {"ロクシ", "Roxy"},    {"ワカナ", "Wakana"}};
+    {"アゼル", "Azel"},    {"アルカ", "Arca"},    {"アマギ", "Amagi"},   {"イルマ", "Irma"},
+    {"イスズ", "Isuzu"},   {"ウルス", "Urs"},     {"エスカ", "Esca"},    {"エルダ", "Elda"},
+    {"エニシ", "Enishi"},  {"オルネ", "Orne"},    {"オボロ", "Oboro"},   {"カザミ", "Kazami"},
+    {"カレナ", "Carena"},  {"カスガ", "Kasuga"},  {"キリエ", "Kirie"},   {"キサラ", "Kisara"},
+    {"クオン", "Kuon"},    {"クレハ", "Kureha"},  {"グラシ", "Graci"},   {"ケルト", "Celt"},
+    {"コルダ", "Corda"},   {"コハク", "Kohaku"},  {"サフラ", "Safra"},   {"サザナ", "Sazana"},
+    {"シオン", "Shion"},   {"シエル", "Ciel"},    {"シグレ", "Shigure"}, {"スオミ", "Suomi"},
+    {"スミレ", "Sumire"},  {"セレネ", "Selene"},  {"セキレ", "Sekire"},  {"ソレル", "Sorrel"},
+    {"タルク", "Talc"},    {"タマユ", "Tamayu"},  {"チトセ", "Chitose"}, {"ツムギ", "Tsumugi"},
+    {"テオル", "Theor"},   {"テマリ", "Temari"},  {"トワイ", "Twai"},    {"トキワ", "Tokiwa"},
+    {"ナギサ", "Nagisa"},  {"ナルミ", "Narumi"},  {"ニルス", "Nils"},    {"ネルヴ", "Nerv"},
+    {"ノルン", "Norn"},    {"ノワキ", "Nowaki"},  {"ハルカ", "Haruka"},  {"ハヤセ", "Hayase"},
+    {"ヒナタ", "Hinata"},  {"ヒビキ", "Hibiki"},  {"フィオ", "Fio"},     {"フブキ", "Fubuki"},
+    {"ベルガ", "Berga"},   {"ホタル", "Hotaru"},  {"ホムラ", "Homura"},  {"マリナ", "Marina"},
+    {"マホロ", "Mahoro"},  {"ミスズ", "Misuzu"},  {"ミナモ", "Minamo"},  {"ムツミ", "Mutsumi"},
+    {"メルテ", "Merte"},   {"メグル", "Meguru"},  {"モルガ", "Morga"},   {"モミジ", "Momiji"},
+    {"ヤマセ", "Yamase"},  {"ヤヨイ", "Yayoi"},   {"ユウナ", "Yuna"},    {"ユラギ", "Yuragi"},
+    {"ヨザク", "Yozaku"},  {"ラズリ", "Lazuli"},  {"ランプ", "Lamp"},    {"リュミ", "Lumi"},
+    {"リンド", "Lind"},    {"ルシオ", "Lucio"},   {"ルリハ", "Ruriha"},  {"レイナ", "Reina"},
+    {"レンゲ", "Renge"},   {"ロワン", "Rowan"},   {"ロクシ", "Roxy"},    {"ワカナ", "Wakana"},
+    {"アオバ", "Aoba"},    {"アヤメ", "Ayame"},   {"アサギ", "Asagi"},   {"アトリ", "Atori"},
+    {"イナバ", "Inaba"},   {"イブキ", "Ibuki"},   {"ウツギ", "Utsugi"},  {"ウララ", "Urara"},
+    {"エゾノ", "Ezono"},   {"エリカ", "Erica"},   {"オトワ", "Otowa"},   {"オルガ", "Olga"},
+    {"カエデ", "Kaede"},   {"カノエ", "Kanoe"},   {"キヨセ", "Kiyose"},  {"キララ", "Kirara"},
+    {"クスノ", "Kusuno"},  {"クロス", "Cross"},   {"ケヤキ", "Keyaki"},  {"コノハ", "Konoha"},
+    {"コマキ", "Komaki"},  {"サツキ", "Satsuki"}, {"サワラ", "Sawara"},  {"シラギ", "Shiragi"},
+    {"シルエ", "Silue"},   {"スズネ", "Suzune"},  {"スバル", "Subaru"},  {"セイカ", "Seika"},
+    {"ソヨカ", "Soyoka"},  {"タカオ", "Takao"},   {"タチバ", "Tachiba"}, {"チグサ", "Chigusa"},
+    {"ツバキ", "Tsubaki"}, {"ツグミ", "Tsugumi"}, {"テンカ", "Tenka"},   {"トオヤ", "Toya"},
+    {"ナズナ", "Nazuna"},  {"ニオベ", "Niobe"},   {"ヌーヴ", "Nouv"},    {"ノギク", "Nogiku"},
+    {"ハクバ", "Hakuba"},  {"ハツカ", "Hatsuka"}, {"ヒスイ", "Hisui"},   {"フウカ", "Fuka"},
+    {"フジノ", "Fujino"},  {"ヘイワ", "Heiwa"},   {"ベニカ", "Benika"},  {"ホクト", "Hokuto"},
+    {"ボタン", "Botan"},   {"マキバ", "Makiba"},  {"マツリ", "Matsuri"}, {"ミサキ", "Misaki"},
+    {"ミヤビ", "Miyabi"},  {"メイカ", "Meika"},   {"モエギ", "Moegi"},   {"ヤナギ", "Yanagi"},
+    {"ユズハ", "Yuzuha"},  {"ヨシノ", "Yoshino"}, {"ライラ", "Lyra"},    {"リオナ", "Riona"},
+    {"レイメ", "Reime"},   {"ワタゲ", "Watage"},  {"アルバ", "Alba"},    {"ウィン", "Wyn"},
+    {"エトワ", "Etoi"},    {"クラン", "Clan"},    {"サルサ", "Salsa"},   {"シャト", "Chato"},
+    {"ダリア", "Dahlia"},  {"ノエミ", "Noemi"},   {"パルム", "Palm"},    {"ファド", "Fado"},
+    {"プリマ", "Prima"},   {"ミント", "Mint"},    {"メロウ", "Mellow"},  {"ルビナ", "Rubina"}};
 
-constexpr Part kMiddles[] = {{"", ""},           {"ノ", " no "},     {"ル", "l "},       {"ン", "n "},
-                             {"ディ", "di "},    {"ラ", "la "},      {"ベル", " Bel "},  {"エル", " El "},
-                             {"リ", "ri "},      {"オブ", " of "},   {"ナ", "na "},      {"フィ", "fi "},
-                             {"ロゼ", " Rose "}, {"ミ", "mi "},      {"ソル", " Sol "},  {"ド", "do "},
-                             {"セ", "se "},      {"ルナ", " Luna "}, {"イン", " in "},   {"ティ", "ti "},
-                             {"スノ", " Sno "},  {"レ", "re "},      {"マリ", " Mari "}, {"コ", "co "},
-                             {"ハナ", " Hana "}, {"ト", "to "},      {"ニ", "ni "},      {"ウィ", "wi "},
-                             {"バル", " Bal "},  {"シン", " Shin "}, {"ー", "h "},       {"メイ", " May "},
-                             {"クロ", " Kuro "}, {"ギン", " Gin "},  {"ズ", "z "},       {"ネ", "ne "}};
+constexpr Part kMiddles[] = {{"", ""},        {"ノ", " no "}, {"ル", "l "},    {"ン", "n "},
+                             {"ラ", "la "},   {"ロ", "ro "},  {"ディ", "di "}, {"エル", " El "},
+                             {"ティ", "ti "}, {"マ", "ma "},  {"リ", "ri "},   {"ベル", " Bel "}};
 
 constexpr Part kTails[] = {
-    {"リオン", "Lion"},        {"ナーデ", "Nade"},     {"ティス", "Tis"},      {"ロワ", "Roi"},
-    {"ブレス", "Bless"},       {"ファルケ", "Falke"},  {"ゲイル", "Gale"},     {"カゼ", "Kaze"},
-    {"ウタ", "Uta"},           {"セイル", "Sail"},     {"ヴェント", "Vento"},  {"グラム", "Gram"},
-    {"ドール", "Doll"},        {"ミール", "Mir"},      {"クレスト", "Crest"},  {"テンポ", "Tempo"},
-    {"アロー", "Arrow"},       {"ネージュ", "Neige"},  {"フルート", "Flute"},  {"ランタン", "Lantern"},
-    {"コンパス", "Compass"},   {"リズム", "Rhythm"},   {"ツバサ", "Tsubasa"},  {"ヒカリ", "Hikari"},
-    {"アルト", "Alto"},        {"ブルーム", "Bloom"},  {"クローク", "Cloak"},  {"デューン", "Dune"},
-    {"エコー", "Echo"},        {"フロスト", "Frost"},  {"グローヴ", "Grove"},  {"ハープ", "Harp"},
-    {"イーグレ", "Egret"},     {"ジェイド", "Jade"},   {"カイト", "Kite"},     {"ルーメン", "Lumen"},
-    {"メドウ", "Meadow"},      {"ノクス", "Nox"},      {"オパール", "Opal"},   {"ピクシー", "Pixie"},
-    {"クイル", "Quill"},       {"リップル", "Ripple"}, {"スパーク", "Spark"},  {"タイド", "Tide"},
-    {"ウンディ", "Undi"},      {"ヴァレ", "Vale"},     {"ウィロー", "Willow"}, {"ゼファ", "Zepha"},
-    {"アカリ", "Akari"},       {"イブキ", "Ibuki"},    {"ウネビ", "Unebi"},    {"カガミ", "Kagami"},
-    {"キズナミ", "Kizunami"},  {"クサビ", "Kusabi"},   {"コトハ", "Kotoha"},   {"サクヤ", "Sakuya"},
-    {"シラベ", "Shirabe"},     {"スバシ", "Subashi"},  {"タカネ", "Takane"},   {"チドリ", "Chidori"},
-    {"トモシビ", "Tomoshibi"}, {"ナナセ", "Nanase"},   {"ニシキ", "Nishiki"},  {"ハツネ", "Hatsune"},
-    {"ヒバナ", "Hibana"},      {"フタバ", "Futaba"},   {"マトイ", "Matoi"},    {"ミズホ", "Mizuho"},
-    {"ムゲツ", "Mugetsu"},     {"ヤジリ", "Yajiri"},   {"ユヅル", "Yuzuru"},   {"ワダチ", "Wadachi"},
-    {"アンバー", "Amber"},     {"オーベル", "Aubel"},  {"カノン", "Canon"},    {"クラウ", "Clau"},
-    {"グレース", "Grace"},     {"コルノ", "Corno"},    {"サルート", "Salute"}, {"シグナル", "Signal"},
-    {"ジルバ", "Jirba"},       {"スピカ", "Spica"},    {"セレナ", "Serena"},   {"ソナタ", "Sonata"},
-    {"ダルク", "Darc"},        {"チェロ", "Cello"},    {"デネブ", "Deneb"},    {"トロット", "Trot"},
-    {"ナイル", "Nile"},        {"ニンバス", "Nimbus"}, {"ノエル", "Noel"},     {"パレード", "Parade"},
-    {"ビーコン", "Beacon"},    {"ファゴト", "Fagot"},  {"ペタル", "Petal"},    {"ボレロ", "Bolero"},
-    {"マーチ", "March"},       {"ミラージ", "Mirage"}, {"モザイク", "Mosaic"}, {"ユニゾン", "Unison"},
-    {"ラグーン", "Lagoon"},    {"リュート", "Lute"},   {"レガート", "Legato"}, {"ロンド", "Rondo"},
-    {"アズサ", "Azusa"},       {"イナホ", "Inaho"},    {"オウギ", "Ougi"},     {"カスミ", "Kasumi"},
-    {"キヌタ", "Kinuta"},      {"クラマ", "Kurama"},   {"コマチ", "Komachi"},  {"サギリ", "Sagiri"},
-    {"シオサイ", "Shiosai"},   {"ソヨギ", "Soyogi"},   {"ツララ", "Tsurara"},  {"トドロ", "Todoro"},
-    {"ナルト", "Naruto"},      {"ハヤテ", "Hayate"},   {"ミサゴ", "Misago"},   {"ヤシマ", "Yashima"}};
+    {"リオン", "Lion"},        {"ナーデ", "Nade"},        {"ティス", "Tis"},         {"ロワ", "Roi"},
+    {"ブレス", "Bless"},       {"ファルケ", "Falke"},     {"ゲイル", "Gale"},        {"カゼ", "Kaze"},
+    {"ウタ", "Uta"},           {"セイル", "Sail"},        {"ヴェント", "Vento"},     {"グラム", "Gram"},
+    {"ドール", "Doll"},        {"ミール", "Mir"},         {"クレスト", "Crest"},     {"テンポ", "Tempo"},
+    {"アロー", "Arrow"},       {"ネージュ", "Neige"},     {"フルート", "Flute"},     {"ランタン", "Lantern"},
+    {"コンパス", "Compass"},   {"リズム", "Rhythm"},      {"ツバサ", "Tsubasa"},     {"ヒカリ", "Hikari"},
+    {"アルト", "Alto"},        {"ブルーム", "Bloom"},     {"クローク", "Cloak"},     {"デューン", "Dune"},
+    {"エコー", "Echo"},        {"フロスト", "Frost"},     {"グローヴ", "Grove"},     {"ハープ", "Harp"},
+    {"イーグレ", "Egret"},     {"ジェイド", "Jade"},      {"カイト", "Kite"},        {"ルーメン", "Lumen"},
+    {"メドウ", "Meadow"},      {"ノクス", "Nox"},         {"オパール", "Opal"},      {"リップル", "Ripple"},
+    {"スパーク", "Spark"},     {"タイド", "Tide"},        {"ウィロー", "Willow"},    {"ゼファ", "Zepha"},
+    {"アカリ", "Akari"},       {"イブキ", "Ibuki"},       {"ウネビ", "Unebi"},       {"カガミ", "Kagami"},
+    {"キズナミ", "Kizunami"},  {"クサビ", "Kusabi"},      {"コトハ", "Kotoha"},      {"サクヤ", "Sakuya"},
+    {"シラベ", "Shirabe"},     {"スバシ", "Subashi"},     {"タカネ", "Takane"},      {"チドリ", "Chidori"},
+    {"トモシビ", "Tomoshibi"}, {"ナナセ", "Nanase"},      {"ニシキ", "Nishiki"},     {"ハツネ", "Hatsune"},
+    {"ヒバナ", "Hibana"},      {"フタバ", "Futaba"},      {"マトイ", "Matoi"},       {"ミズホ", "Mizuho"},
+    {"ムゲツ", "Mugetsu"},     {"ヤジリ", "Yajiri"},      {"ユヅル", "Yuzuru"},      {"ワダチ", "Wadachi"},
+    {"アンバー", "Amber"},     {"オーベル", "Aubel"},     {"カノン", "Canon"},       {"クラウ", "Clau"},
+    {"グレース", "Grace"},     {"コルノ", "Corno"},       {"サルート", "Salute"},    {"シグナル", "Signal"},
+    {"ジルバ", "Jirba"},       {"スピカ", "Spica"},       {"セレナ", "Serena"},      {"ソナタ", "Sonata"},
+    {"ダルク", "Darc"},        {"チェロ", "Cello"},       {"デネブ", "Deneb"},       {"トロット", "Trot"},
+    {"ナイル", "Nile"},        {"ニンバス", "Nimbus"},    {"ノエル", "Noel"},        {"パレード", "Parade"},
+    {"ビーコン", "Beacon"},    {"ファゴト", "Fagot"},     {"ペタル", "Petal"},       {"ボレロ", "Bolero"},
+    {"マーチ", "March"},       {"ミラージ", "Mirage"},    {"モザイク", "Mosaic"},    {"ユニゾン", "Unison"},
+    {"ラグーン", "Lagoon"},    {"リュート", "Lute"},      {"レガート", "Legato"},    {"ロンド", "Rondo"},
+    {"アズサ", "Azusa"},       {"イナホ", "Inaho"},       {"オウギ", "Ougi"},        {"カスミ", "Kasumi"},
+    {"キヌタ", "Kinuta"},      {"クラマ", "Kurama"},      {"コマチ", "Komachi"},     {"サギリ", "Sagiri"},
+    {"シオサイ", "Shiosai"},   {"ソヨギ", "Soyogi"},      {"ツララ", "Tsurara"},     {"トドロ", "Todoro"},
+    {"ナルト", "Naruto"},      {"ハヤテ", "Hayate"},      {"ミサゴ", "Misago"},      {"ヤシマ", "Yashima"},
+    {"アオイ", "Aoi"},         {"アラシ", "Arashi"},      {"イズミ", "Izumi"},       {"ウミネ", "Umine"},
+    {"オトメ", "Otome"},       {"カガリ", "Kagari"},      {"カナデ", "Kanade"},      {"キセキ", "Kiseki"},
+    {"クモイ", "Kumoi"},       {"コダマ", "Kodama"},      {"サザメ", "Sazame"},      {"シズク", "Shizuku"},
+    {"スズカゼ", "Suzukaze"},  {"セセラギ", "Seseragi"},  {"ソラネ", "Sorane"},      {"タソガレ", "Tasogare"},
+    {"ツキヨ", "Tsukiyo"},     {"トキメ", "Tokime"},      {"ナミキ", "Namiki"},      {"ネイロ", "Neiro"},
+    {"ノゾミ", "Nozomi"},      {"ハナビ", "Hanabi"},      {"ヒダマリ", "Hidamari"},  {"フモト", "Fumoto"},
+    {"ホノカ", "Honoka"},      {"マボロシ", "Maboroshi"}, {"ミチシオ", "Michishio"}, {"ムスビ", "Musubi"},
+    {"メグミ", "Megumi"},      {"ヤマビコ", "Yamabiko"},  {"ユウバエ", "Yubae"},     {"ヨアケ", "Yoake"},
+    {"リンネ", "Rinne"},       {"ワカバ", "Wakaba"},      {"アトラス", "Atlas"},     {"オアシス", "Oasis"},
+    {"キャロル", "Carol"},     {"クラリス", "Claris"},    {"ゴンドラ", "Gondola"},   {"シャロン", "Sharon"},
+    {"セレスト", "Celeste"},   {"タンゴ", "Tango"},       {"ドルチェ", "Dolce"},     {"ネロリ", "Neroli"},
+    {"パステル", "Pastel"},    {"ビスタ", "Vista"},       {"フォルテ", "Forte"},     {"プレスト", "Presto"},
+    {"ポラリス", "Polaris"},   {"マドラス", "Madras"},    {"メヌエト", "Menuet"},    {"ユピテル", "Jupiter"},
+    {"リゲル", "Rigel"},       {"レーヴ", "Reve"},        {"ロータス", "Lotus"}};
 
 constexpr Part kFamilies[] = {
     {"佐藤", "Sato", "ｻﾄｳ"},       {"鈴木", "Suzuki", "ｽｽﾞｷ"},     {"高橋", "Takahashi", "ﾀｶﾊｼ"},
@@ -123,27 +147,27 @@ constexpr Part kVisitors[] = {{"ベルナール", "Bernard"}, {"ロッシ", "Ros
                               {"テイラー", "Taylor"},    {"モロー", "Moreau"},    {"コンティ", "Conti"}};
 
 constexpr Part kPlaceHeads[] = {
-    {"青", "Ao"},    {"白", "Shira"},  {"朝", "Asa"},    {"夕", "Yu"},      {"銀", "Gin"},  {"金", "Kana"},
-    {"紅", "Beni"},  {"緑", "Midori"}, {"風", "Kaza"},   {"雲", "Kumo"},    {"霧", "Kiri"}, {"雪", "Yuki"},
-    {"月", "Tsuki"}, {"星", "Hoshi"},  {"桜", "Sakura"}, {"梅", "Ume"},     {"桐", "Kiri"}, {"楓", "Kaede"},
-    {"藤", "Fuji"},  {"菊", "Kiku"},   {"松", "Matsu"},  {"柏", "Kashiwa"}, {"笹", "Sasa"}, {"萩", "Hagi"},
-    {"鶴", "Tsuru"}, {"鷹", "Taka"},   {"鹿", "Shika"},  {"亀", "Kame"},    {"鈴", "Suzu"}, {"琴", "Koto"},
-    {"灘", "Nada"},  {"磯", "Iso"},    {"沖", "Oki"},    {"峰", "Mine"},    {"岩", "Iwa"},  {"砂", "Suna"},
-    {"若", "Waka"},  {"千", "Chi"},    {"八", "Ya"},     {"三", "Mi"}};
+    {"青", "Ao", "ｱｵ"},    {"白", "Shira", "ｼﾗ"},    {"朝", "Asa", "ｱｻ"},     {"夕", "Yu", "ﾕｳ"},
+    {"銀", "Gin", "ｷﾞﾝ"},  {"金", "Kana", "ｶﾅ"},     {"紅", "Beni", "ﾍﾞﾆ"},   {"緑", "Midori", "ﾐﾄﾞﾘ"},
+    {"風", "Kaza", "ｶｻﾞ"}, {"雲", "Kumo", "ｸﾓ"},     {"霧", "Kiri", "ｷﾘ"},    {"雪", "Yuki", "ﾕｷ"},
+    {"月", "Tsuki", "ﾂｷ"}, {"星", "Hoshi", "ﾎｼ"},    {"桜", "Sakura", "ｻｸﾗ"}, {"梅", "Ume", "ｳﾒ"},
+    {"桐", "Kiri", "ｷﾘ"},  {"楓", "Kaede", "ｶｴﾃﾞ"},  {"藤", "Fuji", "ﾌｼﾞ"},   {"菊", "Kiku", "ｷｸ"},
+    {"松", "Matsu", "ﾏﾂ"}, {"柏", "Kashiwa", "ｶｼﾜ"}, {"笹", "Sasa", "ｻｻ"},    {"萩", "Hagi", "ﾊｷﾞ"},
+    {"鶴", "Tsuru", "ﾂﾙ"}, {"鷹", "Taka", "ﾀｶ"},     {"鹿", "Shika", "ｼｶ"},   {"亀", "Kame", "ｶﾒ"},
+    {"鈴", "Suzu", "ｽｽﾞ"}, {"琴", "Koto", "ｺﾄ"},     {"灘", "Nada", "ﾅﾀﾞ"},   {"磯", "Iso", "ｲｿ"},
+    {"沖", "Oki", "ｵｷ"},   {"峰", "Mine", "ﾐﾈ"},     {"岩", "Iwa", "ｲﾜ"},     {"砂", "Suna", "ｽﾅ"},
+    {"若", "Waka", "ﾜｶ"},  {"千", "Chi", "ﾁ"},       {"八", "Ya", "ﾔ"},       {"三", "Mi", "ﾐ"}};
 
 constexpr Part kPlaceTails[] = {
-    {"嶺", "mine"}, {"浜", "hama"}, {"原", "hara"},  {"瀬", "se"},   {"岬", "misaki"},   {"沢", "sawa"},
-    {"森", "mori"}, {"川", "kawa"}, {"丘", "oka"},   {"波", "nami"}, {"島", "shima"},    {"崎", "saki"},
-    {"谷", "tani"}, {"池", "ike"},  {"野", "no"},    {"里", "sato"}, {"浦", "ura"},      {"橋", "hashi"},
-    {"坂", "saka"}, {"宮", "miya"}, {"泉", "izumi"}, {"洞", "hora"}, {"堤", "tsutsumi"}, {"峠", "toge"},
-    {"滝", "taki"}, {"湖", "ko"}};
+    {"嶺", "mine", "ﾐﾈ"},    {"浜", "hama", "ﾊﾏ"},  {"原", "hara", "ﾊﾗ"},      {"瀬", "se", "ｾ"},
+    {"岬", "misaki", "ﾐｻｷ"}, {"沢", "sawa", "ｻﾜ"},  {"森", "mori", "ﾓﾘ"},      {"川", "kawa", "ｶﾜ"},
+    {"丘", "oka", "ｵｶ"},     {"波", "nami", "ﾅﾐ"},  {"島", "shima", "ｼﾏ"},     {"崎", "saki", "ｻｷ"},
+    {"谷", "tani", "ﾀﾆ"},    {"池", "ike", "ｲｹ"},   {"野", "no", "ﾉ"},         {"里", "sato", "ｻﾄ"},
+    {"浦", "ura", "ｳﾗ"},     {"橋", "hashi", "ﾊｼ"}, {"坂", "saka", "ｻｶ"},      {"宮", "miya", "ﾐﾔ"},
+    {"泉", "izumi", "ｲｽﾞﾐ"}, {"洞", "hora", "ﾎﾗ"},  {"堤", "tsutsumi", "ﾂﾂﾐ"}, {"峠", "toge", "ﾄｳｹﾞ"},
+    {"滝", "taki", "ﾀｷ"},    {"湖", "ko", "ｺ"}};
 
 static_assert(std::size(kPlaceHeads) * std::size(kPlaceTails) == kPlaceNames);
-
-template <size_t N>
-const Part& Pick(const Part (&parts)[N], Dice& dice) {
-  return parts[dice.Below(static_cast<int>(N))];
-}
 
 std::string Joined(std::initializer_list<std::string_view> parts) {
   std::string text;
@@ -167,17 +191,21 @@ Name HorseName(uint64_t seed, int number) {
 }
 
 Name PersonName(uint64_t seed, uint64_t number, bool woman) {
-  Dice dice(seed, 'N', number);
-  const Part& family = Pick(kFamilies, dice);
-  const Part& given = woman ? Pick(kWomen, dice) : Pick(kMen, dice);
-  return {Joined({family.text, "　", given.text}), Joined({family.kana, " ", given.kana}),
-          Joined({given.latin, " ", family.latin})};
+  const auto name = [&](const auto& givenNames) -> Name {
+    constexpr uint64_t kStep = 1247;
+    const uint64_t count = std::size(kFamilies) * std::size(givenNames);
+    const uint64_t at = (number * kStep + seed % count) % count;
+    const Part& family = kFamilies[at % std::size(kFamilies)];
+    const Part& given = givenNames[at / std::size(kFamilies)];
+    return {Joined({family.text, "　", given.text}), Joined({family.kana, " ", given.kana}),
+            Joined({given.latin, " ", family.latin})};
+  };
+  return woman ? name(kWomen) : name(kMen);
 }
 
-Name VisitorName(uint64_t seed, uint64_t number) {
-  Dice dice(seed, 'V', number);
-  const int initial = dice.Below(13);
-  const Part& family = Pick(kVisitors, dice);
+Name VisitorName(uint64_t number) {
+  const Part& family = kVisitors[number % std::size(kVisitors)];
+  const int initial = static_cast<int>(number / std::size(kVisitors) % 13);
   const std::string wide = {'\xEF', '\xBC', static_cast<char>(0xA1 + initial)};
   const std::string letter(1, static_cast<char>('A' + initial));
   return {Joined({wide, "．", family.text}), Joined({letter, ".", ToHalfWidthKana(family.text)}),
@@ -188,7 +216,7 @@ Name PlaceName(int number) {
   const auto at = static_cast<size_t>(number) * 383 % kPlaceNames;
   const Part& head = kPlaceHeads[at % std::size(kPlaceHeads)];
   const Part& tail = kPlaceTails[at / std::size(kPlaceHeads)];
-  return {Joined({head.text, tail.text}), {}, Joined({head.latin, tail.latin})};
+  return {Joined({head.text, tail.text}), Joined({head.kana, tail.kana}), Joined({head.latin, tail.latin})};
 }
 
 std::string ToHalfWidthKana(std::string_view text) {

@@ -15,10 +15,10 @@ struct Name {
 /// Names of horses by a running number. A name comes back after 43 years.
 Name HorseName(uint64_t seed, int number);
 
-/// A family name and a given name, a full-width blank between them.
+/// A family name and a given name, a full-width blank between them. Close numbers have different names.
 Name PersonName(uint64_t seed, uint64_t number, bool woman);
 /// A rider from abroad: initial and family name.
-Name VisitorName(uint64_t seed, uint64_t number);
+Name VisitorName(uint64_t number);
 
 /// What a stable, a stud farm or a race is called after: two characters of nature.
 Name PlaceName(int number);

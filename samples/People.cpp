@@ -64,8 +64,8 @@ Person Jockey(uint64_t seed, const Career& career) {
   person.woman = !person.visitor && career.firstYear > 1995 && dice.Chance(0.07);
   person.west = IsWest(career.place);
   person.jumps = Jumps(career.place);
-  const uint64_t number = dice.Next();
-  person.name = person.visitor ? VisitorName(seed, number) : PersonName(seed, number, person.woman);
+  const auto number = static_cast<uint64_t>(career.generation * kJockeys + career.place);
+  person.name = person.visitor ? VisitorName(number) : PersonName(seed, number, person.woman);
   if (person.visitor) person.home = kCountries[dice.Below(std::size(kCountries))];
   person.licensed = DayOf(career.firstYear, 3, 1);
   person.born = SomeDay(dice, career.firstYear - (person.visitor ? 27 : 19));
@@ -78,7 +78,8 @@ Person Trainer(uint64_t seed, const Career& career) {
   person.career = career;
   person.code = Code(5, career.generation * kTrainers + career.place + 1);
   person.west = IsWest(career.place);
-  person.name = PersonName(seed, dice.Next(), false);
+  person.name =
+      PersonName(seed + 1, static_cast<uint64_t>(career.generation * kTrainers + career.place), false);
   person.licensed = DayOf(career.firstYear, 1, 1);
   person.born = SomeDay(dice, career.firstYear - dice.Between(34, 44));
   return person;
@@ -89,7 +90,7 @@ House Owner(uint64_t seed, int number) {
   House owner;
   owner.code = Code(6, 1000 + number * 7);
   if (dice.Chance(0.6)) {
-    const Name name = PersonName(seed, dice.Next(), dice.Chance(0.2));
+    const Name name = PersonName(seed + 2, static_cast<uint64_t>(number), dice.Chance(0.2));
     owner.name = owner.fullName = name.text;
     owner.kana = name.kana;
     owner.latin = name.latin;
@@ -114,17 +115,18 @@ House Breeder(uint64_t seed, int number) {
   Dice dice(seed, 'B', number);
   House breeder;
   breeder.code = Code(6, 300000 + number * 11);
-  if (dice.Chance(0.6)) {
-    const Name name = PersonName(seed, dice.Next(), false);
-    const std::string family = name.text.substr(0, name.text.find("　"));
-    breeder.name = family + "牧場";
+  // Few farms are called after a family, or they would all have the same names.
+  if (number % 12 == 0) {
+    const Name name = PersonName(seed + 3, static_cast<uint64_t>(number), false);
+    breeder.name = name.text.substr(0, name.text.find("　")) + "牧場";
     breeder.kana = name.kana.substr(0, name.kana.find(' ')) + "ﾎﾞｸｼﾞｮｳ";
     breeder.latin = name.latin.substr(name.latin.find(' ') + 1) + " Bokujo";
   } else {
     const Name name = PlaceName(number);
-    breeder.name = name.text + "ファーム";
-    breeder.kana = "ﾌｧｰﾑ";
-    breeder.latin = name.latin + " Farm";
+    const bool farm = dice.Chance(0.5);
+    breeder.name = name.text + (farm ? "ファーム" : "牧場");
+    breeder.kana = name.kana + (farm ? "ﾌｧｰﾑ" : "ﾎﾞｸｼﾞｮｳ");
+    breeder.latin = name.latin + (farm ? " Farm" : " Bokujo");
   }
   breeder.fullName = dice.Chance(0.5) ? "有限会社　" + breeder.name : breeder.name;
   breeder.place = kStudPlaces[dice.Below(std::size(kStudPlaces))];

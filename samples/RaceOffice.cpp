@@ -2,19 +2,15 @@
 
 #include <algorithm>
 #include <bitset>
+#include <tuple>
 
 #include "Dice.h"
 #include "People.h"
 
 namespace {
 
-constexpr int kJumpPools = 6;
 constexpr size_t kSmallestField = 5;
 constexpr size_t kEnoughWaiting = 40;
-
-int AgeGroup(int age) {
-  return std::clamp(age, 2, 4) - 2;
-}
 
 /// The ages that have races of their own at this time of the year.
 std::vector<std::pair<int, int>> AgesOf(RaceClass raceClass, Day day) {
@@ -30,19 +26,6 @@ std::vector<std::pair<int, int>> AgesOf(RaceClass raceClass, Day day) {
   if (spring) return {{3, 3}, {4, 99}};
   if (month >= 9) return {{3, 99}, {2, 2}};
   return {{3, 99}};
-}
-
-bool Fits(const Racehorse& horse, const Race& race, bool strict) {
-  const Terms& terms = race.terms;
-  if (horse.entered || (terms.fillies && !horse.foal.filly)) return false;
-  if (terms.IsJump()) return true;
-  const bool likesDirt = horse.foal.dirt > 0;
-  const bool dirt = terms.track->Ground() == Surface::Dirt;
-  if (likesDirt != dirt && (strict ? std::abs(horse.foal.dirt) > 0.3 : std::abs(horse.foal.dirt) > 1.0))
-    return false;
-  const double stretch = static_cast<double>(terms.track->distance) / horse.foal.bestDistance;
-  if (!strict) return stretch > 0.55 && stretch < 1.8;
-  return stretch > 0.74 && stretch < 1.35 && IsHome(race.meeting.course, IsWest(horse.foal.stable));
 }
 
 int Gates(const Race& race, Dice& dice) {
@@ -62,36 +45,11 @@ int BracketOf(int number, int count) {
 
 }  // namespace
 
-RaceOffice::Pool& RaceOffice::PoolOf(RaceClass raceClass, int age, bool jumper) {
-  const int row = jumper ? kJumpPools : static_cast<int>(raceClass);
-  return mPools[static_cast<size_t>(row * 3 + AgeGroup(age))];
-}
-
-size_t RaceOffice::Waiting(RaceClass raceClass, int youngest, int oldest) {
-  size_t waiting = 0;
-  for (int age = youngest; age <= std::min(oldest, 4); ++age) {
-    const Pool& pool = PoolOf(raceClass, age, false);
-    waiting += static_cast<size_t>(
-        std::count_if(pool.begin(), pool.end(), [](const Racehorse* horse) { return !horse->entered; }));
-  }
-  return waiting;
-}
-
-void RaceOffice::Sort(const std::vector<Racehorse*>& ready, Day day) {
-  for (Pool& pool : mPools) pool.clear();
-  for (Racehorse* horse : ready) {
-    if (horse->entered) continue;
-    const int age = horse->AgeOn(day);
-    const bool newcomer = horse->results.Starts() == 0 && (age == 2 || MonthOf(day) <= 3);
-    PoolOf(newcomer ? RaceClass::Newcomers : horse->level, age, horse->jumper).push_back(horse);
-  }
-}
-
 std::vector<Race> RaceOffice::Draw(const std::vector<Meeting>& meetings,
-                                   const std::vector<Racehorse*>& ready) {
+                                   const std::vector<Racehorse*>& ready) const {
   std::vector<Race> races;
   if (meetings.empty()) return races;
-  Sort(ready, meetings.front().day);
+  WaitingList waiting(ready, meetings.front().day);
 
   std::vector<std::vector<int>> riders;
   for (const Meeting& meeting : meetings) riders.push_back(RidersAt(meeting));
@@ -102,10 +60,10 @@ std::vector<Race> RaceOffice::Draw(const std::vector<Meeting>& meetings,
       Race race;
       race.meeting = meeting;
       race.number = number;
-      race.terms = number == kMainRace ? MainRace(meeting) : Choose(meeting, number);
+      race.terms = number == kMainRace ? MainRace(meeting) : Choose(meeting, number, waiting);
       race.startTime =
           9 * 60 + 50 + 5 * meeting.rank + (number - 1) * 30 + (number > 4 ? 35 : 0) + (number > 10 ? 10 : 0);
-      Fill(race);
+      Fill(race, waiting);
       Mount(race, riders[i]);
       races.push_back(std::move(race));
     }
@@ -117,7 +75,7 @@ std::vector<Race> RaceOffice::Draw(const std::vector<Meeting>& meetings,
   return races;
 }
 
-Terms RaceOffice::Choose(const Meeting& meeting, int number) {
+Terms RaceOffice::Choose(const Meeting& meeting, int number, const WaitingList& list) const {
   Dice dice(mSeed, 'P', Number(meeting.day), meeting.course, number);
   Terms terms;
   if (number == 4 && meeting.course > 2) {
@@ -137,7 +95,7 @@ Terms RaceOffice::Choose(const Meeting& meeting, int number) {
   for (const RaceClass raceClass : ClassesOf(number, meeting.day)) {
     if (most >= kEnoughWaiting) break;
     for (const auto& [youngest, oldest] : AgesOf(raceClass, meeting.day)) {
-      const size_t waiting = Waiting(raceClass, youngest, oldest);
+      const size_t waiting = list.Count(raceClass, youngest, oldest);
       if (waiting < most) continue;
       most = waiting;
       terms.raceClass = raceClass;
@@ -160,25 +118,25 @@ Terms RaceOffice::Choose(const Meeting& meeting, int number) {
   return terms;
 }
 
-void RaceOffice::Fill(Race& race) {
+void RaceOffice::Fill(Race& race, WaitingList& waiting) const {
   Dice dice(mSeed, 'G', race.Key());
   const auto count = static_cast<size_t>(Gates(race, dice));
   std::vector<Racehorse*> field;
-  Collect(race, count, true, field);
-  if (field.size() < count * 7 / 8) Collect(race, count * 7 / 8, false, field);
-  if (field.size() < kSmallestField) Replace(race, field);
+  waiting.Take(race, count, true, field);
+  if (field.size() < count * 7 / 8) waiting.Take(race, count * 7 / 8, false, field);
+  if (field.size() < kSmallestField) Replace(race, waiting, field);
   Place(race, field);
 }
 
 /// When the horses are missing, the class and age with most of them gets the race.
-void RaceOffice::Replace(Race& race, std::vector<Racehorse*>& field) {
-  for (Racehorse* horse : field) horse->entered = false;
+void RaceOffice::Replace(Race& race, WaitingList& list, std::vector<Racehorse*>& field) const {
+  list.GiveBack(field);
   field.clear();
   Terms terms;
   size_t most = 0;
   for (const RaceClass raceClass : {RaceClass::Maiden, RaceClass::OneWin, RaceClass::TwoWins}) {
     for (const auto& [youngest, oldest] : AgesOf(raceClass, race.meeting.day)) {
-      const size_t waiting = Waiting(raceClass, youngest, oldest);
+      const size_t waiting = list.Count(raceClass, youngest, oldest);
       if (waiting <= most) continue;
       most = waiting;
       terms.raceClass = raceClass;
@@ -188,46 +146,10 @@ void RaceOffice::Replace(Race& race, std::vector<Racehorse*>& field) {
   }
   terms.track = TracksFor(race.meeting.course, Surface::Turf, 1600, 1800).front();
   race.terms = terms;
-  Collect(race, 10, false, field);
+  list.Take(race, 10, false, field);
 }
 
-void RaceOffice::Collect(Race& race, size_t count, bool strict, std::vector<Racehorse*>& field) {
-  const Terms& terms = race.terms;
-  std::vector<Racehorse*> candidates;
-  // Open races for one age alone take winners of any class, and others fill up from the class below.
-  RaceClass lowest = terms.raceClass;
-  if (lowest == RaceClass::Open && !terms.IsJump())
-    lowest = terms.oldest <= 3 ? RaceClass::OneWin : strict ? lowest : RaceClass::TwoWins;
-  for (int age = terms.youngest; age <= std::min(terms.oldest, 4); ++age) {
-    for (int level = static_cast<int>(terms.raceClass); level >= static_cast<int>(lowest); --level) {
-      const Pool& pool = PoolOf(static_cast<RaceClass>(level), age, terms.IsJump());
-      const size_t start = pool.empty() ? 0 : race.Key() * 7919 % pool.size();
-      for (size_t i = 0; i < pool.size(); ++i) {
-        Racehorse* horse = pool[(start + i) % pool.size()];
-        if (terms.IsJump() && (horse->level == RaceClass::Maiden) != (terms.raceClass == RaceClass::Maiden))
-          continue;
-        if (!Fits(*horse, race, strict)) continue;
-        candidates.push_back(horse);
-        if (!terms.IsGraded() && candidates.size() >= 2 * count) break;
-      }
-    }
-  }
-  const auto earned = [&](const Racehorse* horse) { return horse->results.earned[terms.IsJump()]; };
-  if (terms.IsGraded()) {
-    std::stable_sort(candidates.begin(), candidates.end(),
-                     [&](const Racehorse* a, const Racehorse* b) { return earned(a) > earned(b); });
-  } else {
-    std::stable_sort(candidates.begin(), candidates.end(),
-                     [](const Racehorse* a, const Racehorse* b) { return a->ready < b->ready; });
-  }
-  for (Racehorse* horse : candidates) {
-    if (field.size() >= count) break;
-    horse->entered = true;
-    field.push_back(horse);
-  }
-}
-
-void RaceOffice::Place(Race& race, const std::vector<Racehorse*>& field) {
+void RaceOffice::Place(Race& race, const std::vector<Racehorse*>& field) const {
   Dice dice(mSeed, 'D', race.Key());
   std::vector<std::pair<uint64_t, Racehorse*>> lots;
   for (Racehorse* horse : field) lots.emplace_back(dice.Next(), horse);
@@ -253,7 +175,7 @@ std::vector<int> RaceOffice::RidersAt(const Meeting& meeting) const {
   return riders;
 }
 
-void RaceOffice::Mount(Race& race, const std::vector<int>& riders) {
+void RaceOffice::Mount(Race& race, const std::vector<int>& riders) const {
   Dice dice(mSeed, 'M', race.Key());
   const bool jump = race.terms.IsJump();
   std::bitset<kJockeys> free;

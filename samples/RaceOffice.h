@@ -1,11 +1,10 @@
 #pragma once
 
 #include <array>
-#include <memory>
 #include <vector>
 
 #include "People.h"
-#include "Race.h"
+#include "WaitingList.h"
 
 /// A jockey as the race office sees one.
 struct Rider {
@@ -20,26 +19,18 @@ public:
   RaceOffice(uint64_t seed, const std::array<Rider, kJockeys>& riders) : mSeed(seed), mRiders(riders) {}
 
   /// Marks the horses that it takes as entered.
-  std::vector<Race> Draw(const std::vector<Meeting>& meetings, const std::vector<Racehorse*>& ready);
+  std::vector<Race> Draw(const std::vector<Meeting>& meetings, const std::vector<Racehorse*>& ready) const;
 
 private:
-  /// Horses that look for a race, by class and age (two, three, older).
-  using Pool = std::vector<Racehorse*>;
-  Pool& PoolOf(RaceClass raceClass, int age, bool jumper);
-  size_t Waiting(RaceClass raceClass, int youngest, int oldest);
-  void Sort(const std::vector<Racehorse*>& ready, Day day);
-
-  Terms Choose(const Meeting& meeting, int number);
-  void Fill(Race& race);
-  void Replace(Race& race, std::vector<Racehorse*>& field);
-  void Collect(Race& race, size_t count, bool strict, std::vector<Racehorse*>& field);
-  void Place(Race& race, const std::vector<Racehorse*>& field);
+  Terms Choose(const Meeting& meeting, int number, const WaitingList& list) const;
+  void Fill(Race& race, WaitingList& waiting) const;
+  void Replace(Race& race, WaitingList& list, std::vector<Racehorse*>& field) const;
+  void Place(Race& race, const std::vector<Racehorse*>& field) const;
   std::vector<int> RidersAt(const Meeting& meeting) const;
-  void Mount(Race& race, const std::vector<int>& riders);
+  void Mount(Race& race, const std::vector<int>& riders) const;
 
   uint64_t mSeed;
   const std::array<Rider, kJockeys>& mRiders;
-  std::array<Pool, 7 * 3> mPools;
 };
 
 /// The weight that a horse carries in a race, in tenths of a kilogram.

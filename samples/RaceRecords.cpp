@@ -34,8 +34,7 @@ std::string TimeDifference(const Runner& runner, const std::vector<const Runner*
 }
 
 void SetStory(RecordBytes& record, const Race& race, const RaceStory& story) {
-  for (size_t lap = 0; lap < story.laps.size(); ++lap)
-    record.SetNumber(Indexed("LapTime", static_cast<int>(lap) + 1), story.laps[lap]);
+  record.SetNumbers("LapTime1", story.laps);
   if (race.terms.IsJump()) {
     const double mile = race.Arrivals().front()->time * 1600 / race.terms.track->distance;
     record.SetNumber("SyogaiMileTime", ClockTime(Tenths(mile)));
@@ -130,9 +129,7 @@ std::string RaceRecords::RunnersOf(const Race& race, char stage, Day made) {
       record.SetNumber("Odds", odds[i].odds).SetNumber("Ninki", odds[i].rank);
       record.SetNumber("HaronTimeL3", story.runners[i].last3)
           .SetNumber("HaronTimeL4", story.runners[i].last4);
-      for (size_t corner = 0; corner < 4; ++corner)
-        record.SetNumber(Indexed("Jyuni", static_cast<int>(corner) + 1, "c"),
-                         story.runners[i].corners[corner]);
+      record.SetNumbers("Jyuni1c", story.runners[i].corners);
     }
     records += record.Bytes();
   }
@@ -149,8 +146,8 @@ void RaceRecords::SetEntry(RecordBytes& record, const Race& race, const Runner& 
   if (horse.IsVisitor()) {
     const auto number = static_cast<uint64_t>(id.number);
     record.Set("UmaKigoCD", "26").Set("TozaiCD", "4");
-    record.Set("ChokyosiRyakusyo", VisitorName(mNames.Seed(), number).text.substr(6));
-    record.Set("BanusiName", VisitorName(mNames.Seed(), number + 1).text);
+    record.Set("ChokyosiRyakusyo", VisitorName(number).text.substr(6));
+    record.Set("BanusiName", VisitorName(number + 1).text);
   } else {
     const Person& trainer = mNames.TrainerAt(horse.foal.stable);
     const House& owner = mNames.OwnerAt(horse.foal.owner);

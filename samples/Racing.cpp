@@ -64,7 +64,8 @@ const RaceWeek& Racing::Advance() {
   std::copy_if(mMeetings.begin(), mMeetings.end(), std::back_inserter(meetings), [&](const Meeting& meeting) {
     return meeting.day >= saturday && meeting.day <= saturday + days(1);
   });
-  mWeek.races = RaceOffice(mSeed, mRiders).Draw(meetings, mStables.Ready(saturday));
+  mWeek.races =
+      RaceOffice(mSeed, mRiders).Draw(meetings, mStables.Ready(saturday, meetings.size() * kRaces * 14));
   RunAll(mWeek.races);
   return mWeek;
 }

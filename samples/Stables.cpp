@@ -14,9 +14,9 @@ constexpr int kLongestRest = 125;
 /// Horses that a weekend's races take.
 constexpr double kPlacesAWeek = 1150;
 
-/// No races for maidens older than this.
-bool IsTooOldForMaidens(const Racehorse& horse, Day day) {
-  return horse.AgeOn(day) > 3 || (horse.AgeOn(day) == 3 && day >= DayOf(YearOf(day), 9, 8));
+/// There are no races for maidens older than this.
+Day LastMaidenRace(HorseId id) {
+  return DayOf(id.year + 3, 9, 8);
 }
 
 }  // namespace
@@ -27,8 +27,9 @@ void Stables::TakeIn(int year) {
     horse->foal = mStudbook.Look({year, number});
     horse->weight = horse->foal.weight / 2 * 2;
     horse->ready = horse->foal.debut;
+    horse->leaves = std::min(LastMaidenRace(horse->foal.id), horse->foal.stud);
     if (horse->ready == Day{}) {
-      horse->ready = Day::max();
+      horse->ready = Day::max() - days(1000);
       horse->leaves = DayOf(year + 2, 10, 1) + days(Dice(mSeed, 'u', year, number).Below(360));
     }
     mHorses.push_back(std::move(horse));
@@ -39,28 +40,28 @@ void Stables::Begin(Day monday) {
   const int youngest = YearOf(monday) - (monday >= DayOf(YearOf(monday), 5, 25) ? 2 : 3);
   if (youngest != mYoungest) TakeIn(mYoungest = youngest);
 
-  const auto leaving = std::stable_partition(mHorses.begin(), mHorses.end(),
-                                             [&](const auto& horse) { return !Leaves(*horse, monday); });
   mLeft.clear();
-  std::move(leaving, mHorses.end(), std::back_inserter(mLeft));
-  mHorses.erase(leaving, mHorses.end());
-  for (auto& horse : mLeft) horse->leaves = monday;
-  for (auto& horse : mHorses) horse->entered = false;
+  for (auto& horse : mHorses) {
+    horse->entered = false;
+    if (horse->leaves > monday && horse->ready + kPatience >= monday) continue;
+    horse->leaves = monday;
+    mLeft.push_back(std::move(horse));
+  }
+  std::erase(mHorses, nullptr);
 }
 
-bool Stables::Leaves(const Racehorse& horse, Day day) const {
-  if (horse.leaves <= day || horse.foal.stud <= day) return true;
-  if (horse.ready == Day::max()) return false;
-  if (horse.level == RaceClass::Maiden && !horse.jumper && IsTooOldForMaidens(horse, day)) return true;
-  return horse.ready + kPatience < day;
-}
-
-std::vector<Racehorse*> Stables::Ready(Day saturday) {
+std::vector<Racehorse*> Stables::Ready(Day saturday, size_t places) {
   std::vector<Racehorse*> ready;
+  std::vector<Racehorse*> reserve;
   for (const auto& horse : mHorses) {
-    if (horse->ready <= saturday) ready.push_back(horse.get());
+    if (horse->ready <= saturday)
+      ready.push_back(horse.get());
+    else if (horse->ready <= saturday + days(14) && horse->lastStart <= saturday - days(12))
+      reserve.push_back(horse.get());
   }
   mCrowding = static_cast<double>(ready.size()) / kPlacesAWeek;
+  // Not every horse finds a race that suits it.
+  if (ready.size() < places * 5 / 4) ready.insert(ready.end(), reserve.begin(), reserve.end());
   return ready;
 }
 
@@ -92,6 +93,7 @@ void Stables::Return(const Race& race, const Runner& runner) {
     if (horse.level <= won && horse.level != RaceClass::Open)
       horse.level = static_cast<RaceClass>(static_cast<int>(horse.level) + 1);
     if (horse.jumper) horse.level = RaceClass::Open;
+    horse.leaves = horse.foal.stud;
   }
   if (dice.Chance(0.10)) horse.ready = day + days(dice.Between(60, kLongestRest));
 
@@ -101,10 +103,11 @@ void Stables::Return(const Race& race, const Runner& runner) {
   if (age >= 6) leaving += 0.03 * (age - 5);
   if (horse.results.Starts() <= 2) leaving *= 0.3;
   if (horse.level == RaceClass::Open) leaving *= 0.4;
-  const bool lostCause = horse.level == RaceClass::Maiden && IsTooOldForMaidens(horse, horse.ready);
+  const bool lostCause = horse.ready >= horse.leaves;
   if (!horse.jumper && (lostCause || leaving > 0.1) && dice.Chance(0.06) && age >= 3) {
     horse.jumper = true;
     horse.level = RaceClass::Maiden;
+    horse.leaves = horse.foal.stud;
     horse.ready = day + days(dice.Between(50, 110));
   } else if (dice.Chance(leaving) || age >= 10) {
     horse.leaves = day;

@@ -15,8 +15,9 @@ public:
   /// What a start does to a horse's career.
   void Return(const Race& race, const Runner& runner);
 
-  /// Horses that look for a race on a weekend.
-  std::vector<Racehorse*> Ready(Day saturday);
+  /// Horses that look for a race on a weekend, and when they are few for so many places, others that could
+  /// run.
+  std::vector<Racehorse*> Ready(Day saturday, size_t places);
   /// Horses that could run on a day between the weekends, others on every day.
   std::vector<Racehorse*> Rested(Day day);
   const std::vector<std::unique_ptr<Racehorse>>& Horses() const { return mHorses; }
@@ -25,7 +26,6 @@ public:
 
 private:
   void TakeIn(int year);
-  bool Leaves(const Racehorse& horse, Day day) const;
 
   uint64_t mSeed;
   Studbook mStudbook;

@@ -31,7 +31,7 @@ std::string Digits(int width, int number) {
 /// A few houses have many horses, many have one.
 int Skewed(Dice& dice, int count) {
   const double unit = dice.Unit();
-  return std::min(count - 1, static_cast<int>(unit * unit * unit * count));
+  return std::min(count - 1, static_cast<int>(unit * unit * count));
 }
 
 }  // namespace
@@ -56,7 +56,7 @@ Foal Studbook::Look(HorseId id) const {
   foal.style = dice.Between(1, 10);
   foal.style = foal.style == 1 ? 1 : foal.style <= 4 ? 2 : foal.style <= 8 ? 3 : 4;
   foal.weight = static_cast<int>((foal.filly ? 450 : 478) + 24 * dice.Bell());
-  foal.stable = Skewed(dice, 4 * kTrainers) % kTrainers;
+  foal.stable = dice.Chance(0.7) ? dice.Below(kTrainers) : Skewed(dice, kTrainers);
   foal.owner = Skewed(dice, kOwners);
   foal.breeder = BreederOf(id);
   if (BecomesMare(id.number)) {

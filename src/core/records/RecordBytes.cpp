@@ -29,15 +29,17 @@ RecordBytes& RecordBytes::Set(std::string_view field, std::string_view text) {
 }
 
 RecordBytes& RecordBytes::SetNumber(std::string_view field, long long number) {
-  const Layout::Slot& slot = mLayout->Find(field);
+  PutNumber(mLayout->Find(field), number);
+  return *this;
+}
+
+void RecordBytes::PutNumber(const Layout::Slot& slot, long long number) {
   long long rest = number;
   for (char* digit = Place(slot) + slot.length; digit != Place(slot); rest /= 10) {
     *--digit = static_cast<char>('0' + rest % 10);
   }
-  if (rest != 0 || number < 0) {
-    throw std::invalid_argument(std::to_string(number) + " doesn't fit " + std::string(field));
-  }
-  return *this;
+  if (rest != 0 || number < 0)
+    throw std::invalid_argument(std::to_string(number) + " doesn't fit " + slot.name);
 }
 
 RecordBytes& RecordBytes::SetBlock(std::string_view field, const RecordBytes& block) {

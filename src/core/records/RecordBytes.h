@@ -19,6 +19,13 @@ public:
   RecordBytes& Set(std::string_view field, std::string_view text);
   /// Right-aligned with leading zeros.
   RecordBytes& SetNumber(std::string_view field, long long number);
+  /// Fills the field and those that follow it.
+  template <typename Numbers>
+  RecordBytes& SetNumbers(std::string_view firstField, const Numbers& numbers) {
+    const Layout::Slot* slot = &mLayout->Find(firstField);
+    for (const auto number : numbers) PutNumber(*slot++, number);
+    return *this;
+  }
   /// Puts a block, written by its own layout, where the record has it.
   RecordBytes& SetBlock(std::string_view field, const RecordBytes& block);
 
@@ -27,6 +34,7 @@ public:
   const std::string& Bytes() const { return mBytes; }
 
 private:
+  void PutNumber(const Layout::Slot& slot, long long number);
   char* Place(const Layout::Slot& slot) { return mBytes.data() + slot.position - 1; }
 
   std::shared_ptr<const Layout> mLayout;
