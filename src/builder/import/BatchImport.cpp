@@ -31,7 +31,7 @@ bool IsTimestamp(std::string_view text) {
 
 Outcome BatchImport::Run(std::string_view fromTime) {
   if (mReport.CancelAsked()) return Outcome::Cancelled;
-  mReport.Total(mPlan.barStart, kBarMaximum);
+  mReport.Total(mPlan.bar.start, kBarMaximum);
   try {
     const std::unique_ptr<JvLink> link = mPlace.makeLink();
     if (const int result = link->JVInit(kSoftwareId); result != JvResult::kOk) {
@@ -42,7 +42,7 @@ Outcome BatchImport::Run(std::string_view fromTime) {
     if (opened.result == JvResult::kOk) return Import(*link, opened);
     if (opened.result == JvResult::kNoData) {
       mReport.Log(ClockText() + std::string(mPlan.noDataText));
-      mReport.Total(mPlan.barNoData, kBarMaximum);
+      mReport.Total(mPlan.bar.noData, kBarMaximum);
       return Outcome::NoData;
     }
     const std::string text = "JVLink - JVOpenエラー:" + std::to_string(opened.result);

@@ -57,12 +57,12 @@ Outcome RecordImport::ReadAll(JvLink& link, int fileCount) {
     if (result > 0) {
       Take(link, RecordView(record), fileName);
     } else if (result == JvResult::kEnd) {
-      mReport.Total(mPlan.barEnd, kBarMaximum);
+      mReport.Total(mPlan.bar.end, kBarMaximum);
       mReport.Log(ClockText() + std::string(mPlan.readEndText));
       return Outcome::Done;
     } else if (result == JvResult::kFileEnd) {
       FileDone(fileName, "終了");
-      mReport.Total(mPlan.barStart + mPlan.barSpan * mFilesDone / std::max(mFileCount, 1), kBarMaximum);
+      mReport.Total(mPlan.bar.start + mPlan.bar.span * mFilesDone / std::max(mFileCount, 1), kBarMaximum);
     } else if (result == JvResult::kDownloading) {
       if (std::chrono::steady_clock::now() - lastAnswer > kDownloadPatience) throw ReadError(result);
       std::this_thread::sleep_for(kDownloadPause);

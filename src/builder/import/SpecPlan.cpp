@@ -1,7 +1,12 @@
 #include "builder/import/SpecPlan.h"
 
+#include "core/jobs/LocalTime.h"
+#include "core/writers/MasterWriters.h"
 #include "core/writers/MoneyTables.h"
-#include "core/writers/TableWriter.h"
+#include "core/writers/RaceWriter.h"
+#include "core/writers/RunnerWriter.h"
+#include "core/writers/SlopeTrainingWindow.h"
+#include "core/writers/WinOddsWriter.h"
 
 namespace {
 
@@ -12,10 +17,45 @@ RecordPlan Plain(std::string_view type, DatabaseFile file, const FieldTable& fie
           }};
 }
 
-std::vector<RecordPlan> RaceRecords() {
-  std::vector<RecordPlan> records;
-  records.push_back(Plain("HR", DatabaseFile::Main, HaraiFields()));
-  for (const char* type : {"O1", "O2", "O3", "O4", "O5"}) {
+RecordPlan Master(std::string_view type, MakeWriter& make, std::string_view passedOver = "") {
+  return {type, passedOver, DatabaseFile::Main,
+          [&make](WriterContext& context) { return make(context.files.Main(), context.names); }};
+}
+
+RecordPlan WinOdds() {
+  return {"O1", "", DatabaseFile::Main, [](WriterContext& context) {
+            return std::make_unique<WinOddsWriter>(context.files.Main(), context.names);
+          }};
+}
+
+using MakeOptions = RaceSpecOptions(const WriterContext&);
+
+RecordPlan Races(std::string_view passedOver, MakeOptions& options) {
+  return {"RA", passedOver, DatabaseFile::Main, [&options](WriterContext& context) {
+            return std::make_unique<RaceWriter>(context.files.Main(), options(context));
+          }};
+}
+
+RecordPlan Runners(std::string_view passedOver, MakeOptions& options) {
+  return {"SE", passedOver, DatabaseFile::Main, [&options](WriterContext& context) {
+            return std::make_unique<RunnerWriter>(context.files.Main(), options(context), context.names,
+                                                  context.recentRuns);
+          }};
+}
+
+RaceSpecOptions ForAccumulatedData(const WriterContext& context) {
+  return AccumulatedDataOptions(context.today);
+}
+
+RaceSpecOptions ForRaceData(const WriterContext& context) {
+  const bool isSetup = context.kind == ImportKind::Setup;
+  return RaceDataOptions(context.today, isSetup ? DateText(ThreeMonthsBefore(context.today)) : "");
+}
+
+std::vector<RecordPlan> RaceDataRecords() {
+  std::vector<RecordPlan> records = {Runners("0", ForRaceData), Races("0", ForRaceData),
+                                     Plain("HR", DatabaseFile::Main, HaraiFields()), WinOdds()};
+  for (const char* type : {"O2", "O3", "O4", "O5"}) {
     records.push_back(Plain(type, DatabaseFile::Main, OddsFields(type)));
   }
   records.push_back(Plain("O6", DatabaseFile::Trifecta, OddsFields("O6")));
@@ -27,18 +67,51 @@ std::vector<RecordPlan> RaceRecords() {
 
 std::span<const SpecPlan> SpecPlans() {
   static const std::vector<SpecPlan> kPlans = {
+      {.spec = "YSCH",
+       .bar = {.start = 0, .span = 150, .end = 150, .noData = 150},
+       .noDataText = "　スケジュール（YSCH）に取込データはありません。",
+       .readEndText = "　開催スケジュール（YSCH）データ読込完了",
+       .errorPlace = "Ysch_Write",
+       .records = {Master("YS", MakeScheduleWriter)}},
+      {.spec = "DIFF",
+       .bar = {.start = 150, .span = 250, .end = 400, .noData = 400},
+       .noDataText = "　ＤＩＦＦ関係（DIFF）に取込データはありません。",
+       .readEndText = "　[DIFF] データ読込み完了",
+       .errorPlace = "Diff_Write",
+       .skipsOtherFiles = true,
+       .records = {Master("KS", MakeJockeyWriter), Master("UM", MakeHorseWriter, "0"),
+                   Master("BN", MakeOwnerWriter), Master("BR", MakeBreederWriter),
+                   Master("CH", MakeTrainerWriter), Master("RC", MakeCourseRecordWriter),
+                   Runners("09", ForAccumulatedData), Races("09", ForAccumulatedData)}},
       {.spec = "RACE",
-       .barStart = 400,
-       .barSpan = 400,
-       .barEnd = 800,
-       .barNoData = 800,
+       .bar = {.start = 400, .span = 400, .end = 800, .noData = 800},
        .noDataText = "　レース関係（RACE）に取込データはありません。",
        .readEndText = "　[RACE] データ読込み完了",
        .errorPlace = "Race_Write",
        .skipsOtherFiles = true,
        .tellsOpenErrors = true,
-       .records = RaceRecords(),
-       .endsFile = nullptr},
+       .records = RaceDataRecords()},
+      {.spec = "BLOD",
+       .bar = {.start = 800, .span = 120, .end = 920, .noData = 920},
+       .noDataText = "　血統登録関係（BLOD）に取込データはありません。",
+       .readEndText = "　血統登録（BLOD）データ読込み完了",
+       .errorPlace = "Blod_Write",
+       .skipsOtherFiles = true,
+       .tellsOpenErrors = true,
+       .records = {Master("HN", MakeBreedingHorseWriter), Master("SK", MakeProduceWriter)}},
+      {.spec = "TOKU",
+       .bar = {.start = 920, .span = 6, .end = 926, .noData = 926},
+       .noDataText = "　特別レース（TOKU）に取込データはありません。",
+       .readEndText = "　特別レース（TOKU）データ読込完了",
+       .errorPlace = "TOKU_Write",
+       .records = {Master("TK", MakeSpecialRaceWriter)}},
+      {.spec = "SLOP",
+       .bar = {.start = 926, .span = 64, .end = 996, .noData = 990},
+       .noDataText = "　坂路調教（SLOP）に取込データはありません。",
+       .readEndText = "　坂路調教（SLOP）データ読込完了",
+       .errorPlace = "SLOP_Write",
+       .records = {Master("HC", MakeSlopeTrainingWriter)},
+       .endsFile = IsBeforeSlopeTrainingWindow},
   };
   return kPlans;
 }

@@ -9,6 +9,7 @@
 #include "builder/import/ImportContext.h"
 #include "builder/import/ImportFiles.h"
 #include "core/writers/MasterNames.h"
+#include "core/writers/RecentRuns.h"
 #include "core/writers/RecordWriter.h"
 
 /// What the writers of one data spec share while it is imported.
@@ -17,6 +18,7 @@ struct WriterContext {
   ImportKind kind;
   std::chrono::year_month_day today;
   MasterNames names{files.Main()};
+  RecentRuns recentRuns{files.Main()};
 };
 
 struct RecordPlan {
@@ -27,22 +29,27 @@ struct RecordPlan {
   std::function<std::unique_ptr<RecordWriter>(WriterContext&)> makeWriter;
 };
 
-/// All that differs between the data specs. The bars' places are on the overall bar's scale of 1000.
+/// All that differs between the data specs.
 struct SpecPlan {
+  /// Places on the overall bar, whose maximum is 1000.
+  struct Bar {
+    int start;
+    int span;  ///< over the files
+    int end;   ///< when everything is read
+    int noData;
+  };
+
   std::string_view spec;
-  int barStart;
-  int barSpan;
-  int barEnd;
-  int barNoData;
+  Bar bar;
   std::string_view noDataText;
   std::string_view readEndText;
   std::string_view errorPlace;  ///< how the error log calls the import of this spec
   /// A record of a type that is not stored drops the rest of its file; elsewhere it is only passed over.
-  bool skipsOtherFiles;
-  bool tellsOpenErrors;  ///< in a message, not only in the log
+  bool skipsOtherFiles = false;
+  bool tellsOpenErrors = false;  ///< in a message, not only in the log
   std::vector<RecordPlan> records;
   /// Whether the rest of the file behind this record is too old to be stored.
-  std::function<bool(const RecordView&, std::chrono::year_month_day today)> endsFile;
+  std::function<bool(const RecordView&, std::chrono::year_month_day today)> endsFile = nullptr;
 };
 
 /// In the order in which they are imported: runners take names and odds from rows that come before them.

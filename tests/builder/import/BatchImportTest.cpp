@@ -5,6 +5,7 @@
 #include "core/records/OddsRecords.h"
 #include "core/records/PayoutRecord.h"
 #include "core/records/RecordBytes.h"
+#include "core/records/RunnerRecord.h"
 #include "core/records/VoteRecords.h"
 #include "core/settings/BuilderSettings.h"
 #include "support/RecordingReport.h"
@@ -23,6 +24,12 @@ std::string Record(const RecordType& type, int race, std::string_view kind = "7"
   RecordBytes bytes(type);
   bytes.Set("Year", "2024").Set("MonthDay", "0106").Set("JyoCD", "06").SetNumber("RaceNum", race);
   return bytes.Set("DataKubun", kind).Bytes();
+}
+
+std::string Runner(int race, std::string_view kettoNum, std::string_view kind = "7") {
+  RecordBytes bytes(kRunnerRecord);
+  bytes.Set("Year", "2024").Set("MonthDay", "0106").Set("JyoCD", "06").SetNumber("RaceNum", race);
+  return bytes.Set("DataKubun", kind).Set("KettoNum", kettoNum).Bytes();
 }
 
 class BatchImportTest : public testing::Test {
@@ -105,6 +112,15 @@ TEST_F(BatchImportTest, RecordCutShortFailsWithoutAHalfRow) {
   });
   EXPECT_EQ(outcome, Outcome::Failed);
   EXPECT_EQ(Count("HARAI"), 0u);
+}
+
+TEST_F(BatchImportTest, WithdrawnRecordIsPassedOverAlone) {
+  const Outcome outcome = Run([](ScriptedJvLink& link) {
+    link.File("a.jvd", {Runner(1, "2020100001"), Runner(1, "2020100002", "0"), Runner(1, "2020100003")});
+  });
+  EXPECT_EQ(outcome, Outcome::Done) << mReport.log;
+  EXPECT_EQ(Count("UMA_RACE"), 2u);
+  EXPECT_THAT(mReport.log, Not(HasSubstr("Skip")));
 }
 
 TEST_F(BatchImportTest, FilesOfSwitchedOffTablesAreSkipped) {

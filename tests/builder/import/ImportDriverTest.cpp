@@ -1,0 +1,98 @@
+#include "builder/import/ImportDriver.h"
+
+#include <gmock/gmock.h>
+
+#include "core/database/SearchIndexes.h"
+#include "core/link/JvFolder.h"
+#include "core/records/PayoutRecord.h"
+#include "core/records/PedigreeRecords.h"
+#include "core/records/RecordBytes.h"
+#include "core/records/ScheduleRecord.h"
+#include "support/RecordingReport.h"
+#include "support/TestDatabase.h"
+
+using namespace std::chrono_literals;
+using testing::EndsWith;
+using testing::HasSubstr;
+using testing::Not;
+
+namespace {
+
+class ImportDriverTest : public testing::Test {
+protected:
+  ImportDriverTest() : mSettings(mDatabase.Folder()) {
+    mSettings.WriteDefaults(mPlace.today);
+    for (const char* spec : {"YSCH", "DIFF", "RACE", "BLOD", "TOKU", "SLOP"}) {
+      std::filesystem::create_directories(mService / spec);
+    }
+    mService.Write("YSCH/20240105120000.jvd", RecordBytes(kScheduleRecord).Set("Year", "2024").Bytes());
+    mService.Write("RACE/20240106120000.jvd", RecordBytes(kPayoutRecord).Set("Year", "2024").Bytes());
+    mService.Write("BLOD/20240106120000.jvd",
+                   RecordBytes(kBreedingHorseRecord).Set("HansyokuNum", "0123456789").Bytes());
+  }
+
+  Outcome Run(ImportKind kind) { return ImportDriver(mPlace, mReport).Run(kind); }
+  std::string Setting(std::string_view section, std::string_view key) const {
+    return mSettings.File().Read(section, key);
+  }
+  size_t IndexCount() {
+    Database main(mDatabase.File(), Access::Read);
+    return main.Query("SELECT 1 FROM sqlite_master WHERE type = 'index' AND sql IS NOT NULL").Size();
+  }
+
+  TestDatabase mDatabase;
+  TempFolder mService;
+  BuilderSettings mSettings;
+  RecordingReport mReport;
+  ImportPlace mPlace{.programFolder = mDatabase.Folder(),
+                     .databaseFolder = mDatabase.Folder(),
+                     .makeLink = [this] { return std::make_unique<JvFolder>(mService.Path()); },
+                     .today = 2024y / 1 / 8};
+};
+
+}  // namespace
+
+TEST_F(ImportDriverTest, SetupFillsIndexesAndRemembersThatItIsDone) {
+  EXPECT_EQ(Run(ImportKind::Setup), Outcome::Done) << mReport.log;
+  EXPECT_EQ(mDatabase.Read("SCHEDULE").Size(), 1u);
+  EXPECT_EQ(mDatabase.Read("HANSYOKU").Size(), 1u);
+  EXPECT_EQ(IndexCount(), SearchIndexes().size());
+  EXPECT_EQ(Setting("TimeStamp", "MakeDate"), "20240108");
+  EXPECT_THAT(mReport.log, HasSubstr("\n+データの取込みは正常に終了しました。\n"));
+  EXPECT_EQ(mReport.totals.back(), 1000);
+}
+
+TEST_F(ImportDriverTest, NormalImportTakesOnlyWhatIsNew) {
+  ASSERT_EQ(Run(ImportKind::Setup), Outcome::Done) << mReport.log;
+  mReport.log.clear();
+  mService.Write("RACE/20240107120000.jvd",
+                 RecordBytes(kPayoutRecord).Set("Year", "2024").Set("RaceNum", "02").Bytes());
+  EXPECT_EQ(Run(ImportKind::Normal), Outcome::Done) << mReport.log;
+  EXPECT_EQ(mDatabase.Read("HARAI").Size(), 2u);
+  EXPECT_THAT(mReport.log, HasSubstr("スケジュール（YSCH）に取込データはありません。"));
+  EXPECT_THAT(mReport.log, HasSubstr("　20240107120000.jvd　(1/1)　終了"));
+  EXPECT_EQ(Setting("TimeStamp", "RACE"), "20240107120000");
+}
+
+TEST_F(ImportDriverTest, OneFailedSpecFailsTheImportButNotTheOthers) {
+  mService.Write("RACE/20240106120000.jvd", "HR71");
+  EXPECT_EQ(Run(ImportKind::Setup), Outcome::Failed);
+  EXPECT_EQ(mDatabase.Read("HANSYOKU").Size(), 1u) << "a later spec still has its turn";
+  EXPECT_EQ(Setting("TimeStamp", "MakeDate"), "00000000");
+  EXPECT_THAT(mReport.log, HasSubstr("\n!データの取込みは失敗しました。\n"));
+  EXPECT_THAT(mReport.log, Not(HasSubstr("+")));
+}
+
+TEST_F(ImportDriverTest, PutsTheScheduleStampRight) {
+  const std::tuple<const char*, const char*> cases[] = {
+      {"20310101000000", "20240101000000"}, {"2019", "20190101000000"}, {"19991231000000", "20000101000000"}};
+  for (const auto& [stored, corrected] : cases) {
+    mSettings.File().Write("TimeStamp", "YSCH", stored);
+    mSettings.File().Write("TimeStamp", "RACE", "2024010600000");
+    mReport.messages.clear();
+    EXPECT_EQ(Run(ImportKind::Normal), Outcome::Failed);
+    EXPECT_EQ(Setting("TimeStamp", "YSCH"), corrected) << stored;
+    EXPECT_EQ(mReport.messages, (std::vector<std::string>{"Ranikadb.ini の RACE 桁数が不良です。"}));
+  }
+  EXPECT_TRUE(mDatabase.Read("HARAI").Empty()) << "no spec is read with a malformed stamp";
+}
