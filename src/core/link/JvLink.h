@@ -24,6 +24,8 @@ public:
   static constexpr int kNormalData = 1;
   static constexpr int kSetupData = 4;
   static constexpr size_t kLongestRecord = 102901;
+  /// Jobs show as much of a record while they work on it.
+  static constexpr size_t kShownBytes = 38;
 
   struct Opened {
     int result = 0;
