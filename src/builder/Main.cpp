@@ -10,16 +10,12 @@
 #include "builder/shell/Titles.h"
 #include "builder/shell/frmMain.h"
 #include "core/jobs/LocalTime.h"
+#include "core/link/JvFolder.h"
+#include "core/realtime/RaceDay.h"
 #include "core/settings/Display.h"
 #include "core/settings/LockFiles.h"
 
 namespace {
-
-/// Stands in while the program has no way to the race-day data.
-class MissingFetch : public RaceDayFetch {
-  Outcome Fetch(Data, std::string_view, JobReport&) override { return Outcome::Failed; }
-  Outcome RefreshRaces(Races, std::string_view, JobReport&) override { return Outcome::Failed; }
-};
 
 int PowerOff() {
   execlp("systemctl", "systemctl", "poweroff", nullptr);
@@ -38,7 +34,11 @@ int StartDetached(const std::filesystem::path& program, const std::filesystem::p
   return started ? 0 : 1;
 }
 
-int RunWithoutWindow(Task task, RaceDayFetch& fetch) {
+int RunWithoutWindow(Task task, const std::filesystem::path& folder, RaceDayFetch& fetch) {
+  const auto database = BuilderSettings(folder).DatabaseFolder() / FileName(DatabaseFile::Main);
+  if (!std::filesystem::exists(database)) {
+    throw StartError(kMessageTitle, database.string() + "に接続できませんでした。");
+  }
   QuietReport report;
   const Outcome outcome = task == Task::FetchRaceDay
                               ? RaceDayJobs(fetch).FetchAll(Today(), report)
@@ -80,10 +80,10 @@ int main(int argc, char** argv) {
 
   const std::filesystem::path folder = ProgramFolder();
   const bool isSilent = task == Task::FetchRaceDay || task == Task::FetchWeights;
-  MissingFetch fetch;
+  RaceDay fetch(folder, [&] { return MakeJvLink(folder); });
   try {
     PrepareProgramFolder(folder, Today());
-    if (isSilent) return RunWithoutWindow(task, fetch);
+    if (isSilent) return RunWithoutWindow(task, folder, fetch);
     const std::optional<std::filesystem::path> program = ProgramToStart(folder);
     if (task == Task::Open && program) return StartDetached(*program, folder);
     if (!HasDisplay())

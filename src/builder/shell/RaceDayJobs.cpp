@@ -29,8 +29,9 @@ bool RaceDayJobs::Succeeds(Data data, const std::string& date, JobReport& report
 Outcome RaceDayJobs::Begin(std::chrono::year_month_day today, JobReport& report) {
   const std::string date = DateText(today);
   report.Log("JRA-VAN へ接続して、本日(" + JapaneseDate(today) + ")の速報データを取得しております。");
-  const Outcome races = mFetch.RefreshRaces(Races::All, date, report);
-  if (IsSuccess(races)) {
+  // Odds that fail are in the log; the next minute brings them.
+  const Outcome races = mFetch.RefreshRaces(Races::All, date, report).results;
+  if (races == Outcome::Done) {
     report.Log(ClockText() + "　馬体重情報の取得を行っております。");
     Succeeds(Data::Weights, date, report);
     report.Log(ClockText() + "　データマイニング情報と天候情報の取得を行っております。");
@@ -38,7 +39,7 @@ Outcome RaceDayJobs::Begin(std::chrono::year_month_day today, JobReport& report)
       Succeeds(data, date, report);
     }
   }
-  if (report.CancelAsked() || !IsSuccess(races)) {
+  if (report.CancelAsked() || races != Outcome::Done) {
     if (!report.CancelAsked()) report.Log("速報データの取得に失敗しました。", LogStyle::Alarm);
     report.Log("速報データを取得できませんので、トレイの常駐を中止しました。", LogStyle::Alarm);
     return report.CancelAsked() ? Outcome::Cancelled : Outcome::Failed;
@@ -50,8 +51,8 @@ Outcome RaceDayJobs::Begin(std::chrono::year_month_day today, JobReport& report)
 Outcome RaceDayJobs::Refresh(std::chrono::year_month_day today, JobReport& report) {
   const std::string date = DateText(today);
   ++mRounds;
-  const Outcome races = mFetch.RefreshRaces(Races::NotFinal, date, report);
-  if (!IsSuccess(races) || mRounds % kRoundsBetweenOthers != 0) return races;
+  const Outcome races = mFetch.RefreshRaces(Races::NotFinal, date, report).results;
+  if (races != Outcome::Done || mRounds % kRoundsBetweenOthers != 0) return races;
   for (const Data data : {Data::Changes, Data::Weights, Data::TimeForecasts, Data::MatchForecasts}) {
     Succeeds(data, date, report);
   }
@@ -77,7 +78,10 @@ Outcome RaceDayJobs::FetchDate(const std::string& date, JobReport& report) {
   });
   step("レース情報", [&] {
     if (!Succeeds(Data::Results, date, report)) return false;
-    step("単勝人気情報", [&] { return IsSuccess(mFetch.RefreshRaces(Races::NotFinal, date, report)); });
+    step("単勝人気情報", [&] {
+      const RaceDayFetch::Refreshed races = mFetch.RefreshRaces(Races::NotFinal, date, report);
+      return races.results == Outcome::Done && races.odds == Outcome::Done;
+    });
     return true;
   });
   JikanHyoji(report, "終了時間 ");
@@ -92,6 +96,7 @@ Outcome RaceDayJobs::FetchAll(std::chrono::year_month_day today, JobReport& repo
        {Data::Changes, Data::Weights, Data::TimeForecasts, Data::MatchForecasts, Data::Results}) {
     allSucceed &= Succeeds(data, date, report);
   }
-  allSucceed &= IsSuccess(mFetch.RefreshRaces(Races::NotFinal, date, report));
+  const RaceDayFetch::Refreshed races = mFetch.RefreshRaces(Races::NotFinal, date, report);
+  allSucceed &= IsSuccess(races.results) && IsSuccess(races.odds);
   return allSucceed ? Outcome::Done : Outcome::Failed;
 }

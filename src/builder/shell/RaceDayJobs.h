@@ -3,7 +3,7 @@
 #include <chrono>
 #include <string>
 
-#include "builder/shell/RaceDayFetch.h"
+#include "core/realtime/RaceDayFetch.h"
 
 /// What the builder does on race days: which data it fetches, in which order, and what it says about it.
 class RaceDayJobs {

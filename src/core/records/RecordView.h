@@ -1,5 +1,6 @@
 #pragma once
 
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -24,6 +25,13 @@ public:
 
   /// Of a record of one race: year, month and day, racecourse, race number.
   std::string RaceKey() const { return std::string(Cut(12, 10)).append(Cut(26, 2)); }
+
+  /// Throws std::invalid_argument for a record that is cut short.
+  void RequireLength(int length) const {
+    if (mBytes.size() >= static_cast<size_t>(length)) return;
+    throw std::invalid_argument("a record " + std::string(Type()) + " of " + std::to_string(mBytes.size()) +
+                                " bytes is cut short");
+  }
 
 private:
   std::string_view mBytes;

@@ -73,15 +73,14 @@ void RunnerWriter::CompleteOwner(Purpose purpose, RowValues& values) {
   }
 }
 
-const MasterNames::Breeder* RunnerWriter::BreederOf(const RowValues& values) {
-  const std::string& horse = values.Text(At().horse);
+const MasterNames::Breeder* RunnerWriter::BreederOf(std::string_view horse) {
   return horse == "0000000000" ? nullptr : mNames.BreederOf(horse);
 }
 
 void RunnerWriter::CompleteBreeder(Purpose purpose, RowValues& values) {
   const bool isNew = purpose == Purpose::Insert;
   if (!isNew && Val(values.Text(At().horse).substr(0, 4)) < mOptions.breederFrom) return;
-  if (const MasterNames::Breeder* breeder = BreederOf(values)) {
+  if (const MasterNames::Breeder* breeder = BreederOf(values.Text(At().horse))) {
     values.Set(At().breeder, breeder->code);
     values.Set(At().breederName, breeder->name);
   } else if (isNew) {
@@ -128,9 +127,24 @@ void RunnerWriter::CompleteLive(RowValues& values) {
 }
 
 void RunnerWriter::Stored(const RecordView& record, Purpose purpose, const RowValues& values) {
+  if (purpose == Purpose::Insert && record.Cut(12, 8) < mOptions.recentRunsFrom) return;
+  EnterRecentRuns(record, values.Text(At().horse));
+}
+
+void RunnerWriter::EnterRecentRuns(const RecordView& record, std::string_view horse) {
   constexpr std::string_view kResults = "567AB";
   if (!mOptions.entersRecentRuns || kResults.find(record.DataKubun()) == std::string_view::npos) return;
-  if (purpose == Purpose::Insert && record.Cut(12, 8) < mOptions.recentRunsFrom) return;
-  const MasterNames::Breeder* breeder = BreederOf(values);
+  const MasterNames::Breeder* breeder = BreederOf(horse);
   mRecentRuns.Add(record, breeder ? breeder->code : "");
+}
+
+bool RunnerWriter::Refresh(const RecordView& record) {
+  record.RequireLength(Fields().recordLength);
+  const std::string_view horse = Bytes(record, At().horse);
+  const Rows raceCard =
+      Connection().Query("SELECT 1 FROM UMA_RACE WHERE KeyCord = ? AND KettoNum = ? AND DataKubun > '1'",
+                         {record.RaceKey(), horse});
+  if (!raceCard.Empty()) return TableWriter::Refresh(record);
+  EnterRecentRuns(record, horse);
+  return false;
 }

@@ -1,7 +1,5 @@
 #include "core/writers/TableWriter.h"
 
-#include <stdexcept>
-
 TableWriter::TableWriter(Database& database, const FieldTable& fields)
     : mDatabase(database),
       mFields(fields),
@@ -28,10 +26,7 @@ bool TableWriter::Write(const RecordView& record, Purpose purpose) {
 }
 
 void TableWriter::Fill(const RecordView& record, Purpose purpose) {
-  if (record.Bytes().size() < static_cast<size_t>(mFields.recordLength)) {
-    throw std::invalid_argument("a record " + std::string(record.Type()) + " of " +
-                                std::to_string(record.Bytes().size()) + " bytes is cut short");
-  }
+  record.RequireLength(mFields.recordLength);
   mValues.UnsetAll();
   for (size_t i = 0; i < mFields.fields.size(); ++i) {
     const Field& field = mFields.fields[i];

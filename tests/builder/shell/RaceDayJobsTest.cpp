@@ -66,6 +66,11 @@ TEST_F(RaceDayJobsTest, TellsHowEachStepOfADateWent) {
               HasSubstr("レース情報を取得しています。\n単勝人気情報を取得しています。\n"
                         "単勝人気情報の取得を完了しました。\nレース情報の取得を完了しました。\n"));
 
+  mFetch.failing = {"odds"};
+  mReport.log.clear();
+  EXPECT_EQ(mJobs.FetchDate("20240107", mReport), Outcome::Failed);
+  EXPECT_THAT(mReport.log, HasSubstr("単勝人気情報の取得に失敗しました。\n"));
+
   mFetch.failing = {"results"};
   mFetch.TakeCalls();
   mJobs.FetchDate("20240107", mReport);

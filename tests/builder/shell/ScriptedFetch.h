@@ -4,7 +4,7 @@
 #include <string>
 #include <thread>
 
-#include "builder/shell/RaceDayFetch.h"
+#include "core/realtime/RaceDayFetch.h"
 
 /// Race-day fetches that write down what was asked for, and fail where a test wants it.
 class ScriptedFetch : public RaceDayFetch {
@@ -13,10 +13,11 @@ public:
     constexpr const char* kNames[] = {"changes", "weights", "times", "matches", "results"};
     return Answer(kNames[static_cast<int>(data)], date);
   }
-  Outcome RefreshRaces(Races which, std::string_view date, JobReport& report) override {
+  Refreshed RefreshRaces(Races which, std::string_view date, JobReport& report) override {
     while (isSlow && !report.CancelAsked()) std::this_thread::yield();
-    if (report.CancelAsked()) return Outcome::Cancelled;
-    return Answer(which == Races::All ? "all" : "open", date);
+    if (report.CancelAsked()) return {.results = Outcome::Cancelled};
+    return {.results = Answer(which == Races::All ? "all" : "open", date),
+            .odds = failing.contains("odds") ? Outcome::Failed : Outcome::Done};
   }
 
   /// "all 20240106, weights 20240106 …", and forgets them.
