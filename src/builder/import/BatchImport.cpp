@@ -8,20 +8,6 @@
 namespace {
 
 constexpr int kBarMaximum = 1000;
-constexpr int kOpenTries = 5;
-constexpr std::string_view kSoftwareId = "UNKNOWN";
-
-/// Ends the service's data spec on every way out.
-class LinkCloser {
-public:
-  explicit LinkCloser(JvLink& link) : mLink(link) {}
-  ~LinkCloser() { mLink.JVClose(); }
-  LinkCloser(const LinkCloser&) = delete;
-  LinkCloser& operator=(const LinkCloser&) = delete;
-
-private:
-  JvLink& mLink;
-};
 
 bool IsTimestamp(std::string_view text) {
   return text.size() == 14 && text.find_first_not_of("0123456789") == std::string_view::npos;
@@ -33,45 +19,28 @@ Outcome BatchImport::Run(std::string_view fromTime) {
   if (mReport.CancelAsked()) return Outcome::Cancelled;
   mReport.Total(mPlan.bar.start, kBarMaximum);
   try {
-    const std::unique_ptr<JvLink> link = mPlace.makeLink();
-    if (const int result = link->JVInit(kSoftwareId); result != JvResult::kOk) {
-      return Fail(result, "JVLink - JVInitエラー:" + std::to_string(result));
-    }
-    const LinkCloser closer(*link);
-    const JvLink::Opened opened = Open(*link, fromTime);
-    if (opened.result == JvResult::kOk) return Import(*link, opened);
-    if (opened.result == JvResult::kNoData) {
-      mReport.Log(ClockText() + std::string(mPlan.noDataText));
-      mReport.Total(mPlan.bar.noData, kBarMaximum);
-      return Outcome::NoData;
-    }
-    const std::string text = "JVLink - JVOpenエラー:" + std::to_string(opened.result);
-    if (mPlan.tellsOpenErrors) mReport.Message(text);
-    return Fail(opened.result, text);
+    JvSession session(mPlace.makeLink());
+    const JvLink::Opened opened = session.Open(
+        mPlan.spec, fromTime, mKind == ImportKind::Setup ? JvLink::kSetupData : JvLink::kNormalData);
+    if (opened.result == JvResult::kOk) return Import(session, opened);
+    mReport.Log(ClockText() + std::string(mPlan.noDataText));
+    mReport.Total(mPlan.bar.noData, kBarMaximum);
+    return Outcome::NoData;
   } catch (const SQLite::Exception& error) {
     return Fail(error.getErrorCode(), error.what());
-  } catch (const RecordImport::ReadError& error) {
+  } catch (const JvError& error) {
+    if (error.call == "JVOpen" && mPlan.tellsOpenErrors) mReport.Message(error.what());
     return Fail(error.code, error.what());
   } catch (const std::exception& error) {
     return Fail(0, error.what());
   }
 }
 
-JvLink::Opened BatchImport::Open(JvLink& link, std::string_view fromTime) {
-  const int option = mKind == ImportKind::Setup ? JvLink::kSetupData : JvLink::kNormalData;
-  JvLink::Opened opened = link.JVOpen(mPlan.spec, fromTime, option);
-  for (int tries = 1; opened.result == JvResult::kOpenBefore && tries < kOpenTries; ++tries) {
-    link.JVClose();
-    opened = link.JVOpen(mPlan.spec, fromTime, option);
-  }
-  return opened;
-}
-
-Outcome BatchImport::Import(JvLink& link, const JvLink::Opened& opened) {
+Outcome BatchImport::Import(JvSession& session, const JvLink::Opened& opened) {
   // Anything but a whole stamp would stop every later import.
   const std::string timestamp = IsTimestamp(opened.lastFileTimestamp) ? opened.lastFileTimestamp : "";
   RecordImport records(mPlace, mPlan, mKind, mReport);
-  if (opened.fileCount > 0 && records.ReadAll(link, opened.fileCount) == Outcome::Cancelled) {
+  if (opened.fileCount > 0 && records.ReadAll(session, opened.fileCount) == Outcome::Cancelled) {
     return Outcome::Cancelled;
   }
   records.Commit(timestamp);

@@ -5,6 +5,7 @@
 
 #include "builder/import/SpecPlan.h"
 #include "core/jobs/JobReport.h"
+#include "core/link/JvSession.h"
 
 /// Imports one data spec: opens it, stores its records, commits, and remembers up to where the service has
 /// delivered. Whatever goes wrong, nothing uncommitted stays, and the next import reads the same records
@@ -18,8 +19,7 @@ public:
   Outcome Run(std::string_view fromTime);
 
 private:
-  JvLink::Opened Open(JvLink& link, std::string_view fromTime);
-  Outcome Import(JvLink& link, const JvLink::Opened& opened);
+  Outcome Import(JvSession& session, const JvLink::Opened& opened);
   Outcome Fail(int number, const std::string& reason);
 
   const ImportPlace& mPlace;

@@ -5,6 +5,7 @@
 
 #include "builder/import/SpecPlan.h"
 #include "core/jobs/JobReport.h"
+#include "core/link/JvSession.h"
 
 /// The reading half of a batch import: takes the records of an opened data spec to the writers of their
 /// types. Rows that are not committed when it goes are undone.
@@ -13,15 +14,9 @@ public:
   RecordImport(const ImportPlace& place, const SpecPlan& plan, ImportKind kind, JobReport& report);
 
   /// Reads everything that the opened service delivers. `Done` or `Cancelled`; errors are thrown.
-  Outcome ReadAll(JvLink& link, int fileCount);
+  Outcome ReadAll(JvSession& session, int fileCount);
   /// Commits, with the time up to which the service has delivered.
   void Commit(const std::string& timestamp);
-
-  /// The service's answer in the middle of its files that ended the reading.
-  struct ReadError : std::runtime_error {
-    explicit ReadError(int result);
-    int code;
-  };
 
 private:
   struct Target {
@@ -29,14 +24,13 @@ private:
     std::unique_ptr<RecordWriter> writer;  ///< none while its database file is switched off
   };
 
-  void OpenFiles(const ImportPlace& place);
-  void Take(JvLink& link, const RecordView& record, const std::string& fileName);
-  void Skip(JvLink& link, const std::string& fileName);
+  void Take(JvSession& session, const RecordView& record, const std::string& fileName);
+  void Skip(JvSession& session, const std::string& fileName);
   void FileDone(const std::string& fileName, std::string_view how);
 
   const SpecPlan& mPlan;
   JobReport& mReport;
-  ImportFiles mFiles;
+  WrittenFiles mFiles;
   WriterContext mContext;
   std::vector<Target> mTargets;
   int mFilesDone = 0;

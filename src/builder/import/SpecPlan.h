@@ -7,14 +7,14 @@
 #include <vector>
 
 #include "builder/import/ImportContext.h"
-#include "builder/import/ImportFiles.h"
 #include "core/writers/MasterNames.h"
 #include "core/writers/RecentRuns.h"
 #include "core/writers/RecordWriter.h"
+#include "core/writers/WrittenFiles.h"
 
 /// What the writers of one data spec share while it is imported.
 struct WriterContext {
-  ImportFiles& files;
+  WrittenFiles& files;
   ImportKind kind;
   std::chrono::year_month_day today;
   MasterNames names{files.Main()};
