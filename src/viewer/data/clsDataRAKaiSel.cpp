@@ -14,22 +14,8 @@ constexpr int kRaces = 12;
 constexpr int kFirstRaceColumn = 4;
 
 constexpr Heading kHeadings[] = {
-    {"日付"},
-    {"開催"},
-    {"主要レース名"},
-    {"ｸﾞﾚｰﾄﾞ"},
-    {" １Ｒ ", "", Align::Left},
-    {" ２Ｒ ", "", Align::Left},
-    {" ３Ｒ ", "", Align::Left},
-    {" ４Ｒ ", "", Align::Left},
-    {" ５Ｒ ", "", Align::Left},
-    {" ６Ｒ ", "", Align::Left},
-    {" ７Ｒ ", "", Align::Left},
-    {"８Ｒ"},
-    {"９Ｒ"},
-    {"１０Ｒ"},
-    {"１１Ｒ"},
-    {"１２Ｒ"},
+    {"日付"},   {"開催"},   {"主要レース名"}, {"ｸﾞﾚｰﾄﾞ"}, {" １Ｒ "}, {" ２Ｒ "}, {" ３Ｒ "}, {" ４Ｒ "},
+    {" ５Ｒ "}, {" ６Ｒ "}, {" ７Ｒ "},       {"８Ｒ"},   {"９Ｒ"},   {"１０Ｒ"}, {"１１Ｒ"}, {"１２Ｒ"},
 };
 
 struct Grade {

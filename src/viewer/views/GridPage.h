@@ -14,7 +14,7 @@ protected:
   GridPage(const PageContext& context, const QString& title, const QString& tabCaption, QWidget* parent);
 
   PageHead& Head() { return *mHead; }
-  ctlWrappedGrid& Grid() { return *mGrid; }
+  ctlWrappedGrid& Grid() const { return *mGrid; }
 
   /// Starts the page's fetch and says so in the grid's place.
   void Load(FetchSlot::Work work);

@@ -9,7 +9,7 @@
 namespace {
 
 /// Runs take this room as soon as there is one; without any, the columns are narrow.
-constexpr int kRunWidth = 3240;
+constexpr int kRunWidth = 3300;
 constexpr int kNoRunWidth = 700;
 constexpr int kLongestBlank = 5;
 

@@ -1,13 +1,16 @@
 #include "viewer/views/ctlVRAKaiSel.h"
 
+#include <QScrollBar>
+
 #include "viewer/views/MeetingSelector.h"
 
 namespace {
 
 const QString kLastKey = "Key";
+const QString kLastPlace = "Place";
 constexpr int kFirstRaceColumn = 4;
 
-const GridLook kLook{.widths = {{0, {1800, 540, 1300}}, {3, {650}, 10}, {11, {1200}, 15}}};
+const GridLook kLook{.widths = {{0, {1800, 540, 1300}}}};
 
 }  // namespace
 
@@ -26,11 +29,12 @@ void ctlVRAKaiSel::SetKey(const QString& key) {
 }
 
 ViewerState ctlVRAKaiSel::State() const {
-  return {{kLastKey, mSelector->Key()}};
+  return {{kLastKey, mSelector->Key()}, {kLastPlace, Grid().verticalScrollBar()->value()}};
 }
 
 void ctlVRAKaiSel::Restore(const ViewerState& state) {
   mLeftOn = state.value(kLastKey).toString();
+  mLastPlace = state.value(kLastPlace).toInt();
 }
 
 void ctlVRAKaiSel::LoadDays() {
@@ -44,6 +48,7 @@ void ctlVRAKaiSel::LoadDays() {
       mSelector->SetYears(years);
       mDays = days;
       ShowDays();
+      if (const int place = std::exchange(mLastPlace, 0)) Grid().verticalScrollBar()->setValue(place);
     });
   });
 }

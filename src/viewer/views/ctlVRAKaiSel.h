@@ -22,6 +22,7 @@ private:
 
   MeetingSelector* mSelector;
   QString mLeftOn;
+  int mLastPlace = 0;
   DataRows mDays;
   MeetingOrder mOrder;
 };

@@ -1,6 +1,7 @@
 #include "viewer/views/ctlVRAKaiSel.h"
 
 #include <QComboBox>
+#include <QScrollBar>
 #include <QTest>
 
 #include "support/GridTexts.h"
@@ -12,17 +13,18 @@ namespace {
 class CalendarPage : public PageTest {
 protected:
   CalendarPage() {
-    for (const char* key : {"2018010606", "2018020305", "2017122806"}) {
-      const std::string_view day(key);
-      mData.Insert("SCHEDULE", {{"KeyCord", day},
-                                {"Year", day.substr(0, 4)},
-                                {"MonthDay", day.substr(4, 4)},
-                                {"JyoCD", day.substr(8)},
-                                {"DataKubun", "3"},
-                                {"Race1", "未勝利"}});
-    }
+    for (const char* day : {"2018010606", "2018020305", "2017122806"}) InsertDay(day);
     mDatabases.SetFolder(mData.Folder());
     mContext.today = [] { return QDate(2018, 12, 1); };
+  }
+
+  void InsertDay(std::string_view day) {
+    mData.Insert("SCHEDULE", {{"KeyCord", day},
+                              {"Year", day.substr(0, 4)},
+                              {"MonthDay", day.substr(4, 4)},
+                              {"JyoCD", day.substr(8)},
+                              {"DataKubun", "3"},
+                              {"Race1", "未勝利"}});
   }
 
   /// The racecourses in sight, once the page has read them.
@@ -54,6 +56,22 @@ TEST_F(CalendarPage, ShowsTheMeetingsThatAreChosen) {
   again.Restore(page.State());
   again.SetKey("Empty");
   EXPECT_EQ(Shown(again, 1), "東京");
+}
+
+TEST_F(CalendarPage, OpensAtThePlaceWhereItWasLeft) {
+  for (int day = 10; day < 30; ++day) InsertDay("201603" + std::to_string(day) + "06");
+  const auto open = [&](ctlVRAKaiSel& page) {
+    page.resize(600, 200);
+    page.show();
+    page.SetKey("201600");
+    Shown(page, 20);
+    return page.findChild<ctlWrappedGrid*>()->verticalScrollBar();
+  };
+  ctlVRAKaiSel page(mContext);
+  open(page)->setValue(100);
+  ctlVRAKaiSel again(mContext);
+  again.Restore(page.State());
+  EXPECT_EQ(open(again)->value(), 100);
 }
 
 TEST_F(CalendarPage, TheHeadsChangeTheOrderForGood) {
