@@ -29,6 +29,8 @@ frmBrowser::frmBrowser(const PageContext& context, AppMenus& menus, PageFinder f
   layout->addWidget(mPlace, 1);
   mPlace->setWidgetResizable(true);
   mPlace->setFrameShape(QFrame::NoFrame);
+  // A click beside the page's grids, as on a tab, leaves the keyboard to them.
+  mPlace->setFocusPolicy(Qt::TabFocus);
   setCentralWidget(inside);
   statusBar();
   MakeActions(menus);

@@ -1,5 +1,6 @@
 #include "viewer/shell/frmBrowser.h"
 
+#include <QLineEdit>
 #include <QMessageBox>
 #include <QPointer>
 #include <QSignalSpy>
@@ -124,6 +125,15 @@ TEST_F(frmBrowserTest, ChangesBetweenTheRacesOfADay) {
   EXPECT_EQ(texts, QStringList({"1R", "11R"}));
   first->click();
   EXPECT_EQ(Shown<RacePage>()->Title(), "出馬表 202412220601");
+}
+
+TEST_F(frmBrowserTest, AClickBesideThePagesControlsLeavesThemTheKeyboard) {
+  auto* home = Shown<ctlVHome>();
+  QLineEdit edit(home);
+  edit.show();
+  edit.setFocus();
+  QTest::mouseClick(home, Qt::LeftButton, {}, {home->width() - 10, home->height() - 10});
+  EXPECT_EQ(mWindow->focusWidget(), &edit);
 }
 
 TEST_F(frmBrowserTest, MayBeClosedWhileItsPageIsFetching) {
