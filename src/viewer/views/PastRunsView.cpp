@@ -42,8 +42,9 @@ PastRunsView::PastRunsView(const ViewerSettings& settings, int firstRun, QWidget
   auto* parts = new QVBoxLayout(this);
   parts->setContentsMargins(0, 0, 0, 0);
   parts->setSpacing(0);
-  parts->addLayout(box);
+  // Added first, the grid gets the arrow keys when the tab is opened.
   parts->addWidget(mGrid, 1);
+  parts->insertLayout(0, box);
   connect(mCount, &QSpinBox::valueChanged, this, &PastRunsView::SetCount);
 }
 
