@@ -11,17 +11,11 @@
 #include "core/records/ScheduleRecord.h"
 #include "core/records/SlopeTrainingRecord.h"
 #include "core/records/SpecialRaceRecord.h"
-#include "support/TestDatabase.h"
+#include "support/Deliveries.h"
 
 namespace {
 
 constexpr std::nullopt_t kNull = std::nullopt;
-
-/// One more delivery of the same record: what changes in it, and what the row holds afterwards.
-struct Delivery {
-  std::vector<std::pair<std::string_view, std::string_view>> fields;
-  std::vector<std::pair<std::string_view, std::optional<std::string_view>>> row;
-};
 
 struct Case {
   std::string_view table;
@@ -317,16 +311,8 @@ protected:
 
 TEST_F(MasterWritersTest, InsertAndUpdate) {
   for (const Case& expected : kCases) {
-    RecordBytes record(expected.type);
-    for (const Delivery& delivery : expected.deliveries) {
-      SCOPED_TRACE(std::string(expected.table) + ", delivery " +
-                   std::to_string(&delivery - expected.deliveries.data() + 1));
-      for (const auto& [field, text] : delivery.fields) record.Set(field, text);
-      Store(expected.make, record);
-      const Rows rows = mDatabase.Read(expected.table);
-      ASSERT_EQ(rows.Size(), 1u);
-      for (const auto& [column, text] : delivery.row) EXPECT_EQ(rows[0].Get(column), text) << column;
-    }
+    ExpectDeliveries(mDatabase, expected.table, *expected.make(mDatabase.Writer(), mNames),
+                     RecordBytes(expected.type), expected.deliveries);
   }
 }
 
