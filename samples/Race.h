@@ -36,6 +36,18 @@ constexpr char kRemounted = '6';
 constexpr char kDemoted = '7';
 }  // namespace Fate
 
+/// How much of a race is told, by the service's data kinds.
+namespace Stage {
+constexpr char kEntries = '1';
+constexpr char kCard = '2';
+constexpr char kTopThree = '3';
+constexpr char kTopFive = '4';
+constexpr char kAllPlaces = '5';
+constexpr char kAllTimes = '6';
+constexpr char kResult = '7';
+constexpr char kCancelled = '9';
+}  // namespace Stage
+
 struct Runner {
   Racehorse* horse = nullptr;
   int number = 0;
@@ -70,7 +82,8 @@ struct Race {
   Meeting meeting;
   int number = 0;
   Terms terms;
-  int startTime = 0;  ///< minutes after midnight
+  int plannedStart = 0;  ///< minutes after midnight
+  int startTime = 0;     ///< may be later than planned
   Weather weather;
   bool cancelled = false;
   bool record = false;

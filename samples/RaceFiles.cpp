@@ -1,11 +1,12 @@
 #include "RaceFiles.h"
 
 #include <algorithm>
-#include <set>
+
+#include "RaceDay.h"
 
 namespace {
 
-constexpr int kMorning = 6;
+constexpr int kDawn = 6;
 constexpr int kEvening = 18;
 constexpr const char* kExtra = "-extra";
 
@@ -49,7 +50,8 @@ void RaceFiles::WriteTraining(Day day, const std::vector<Race>& races) const {
 
 void RaceFiles::Write(Day made, int hour, std::string_view what, const std::vector<Race>& races, char stage) {
   std::string raceRecords, runnerRecords;
-  for (const Race& race : races) {
+  for (const Race& final : races) {
+    const Race race = stage < Stage::kTopThree ? AsKnown(final, 0) : final;
     raceRecords += mRaces.RaceOf(race, stage, made);
     runnerRecords += mRaces.RunnersOf(race, stage, made);
   }
@@ -68,11 +70,11 @@ void RaceFiles::WriteCard(const std::vector<Race>& races) {
 }
 
 void RaceFiles::WriteExtraCard(const std::vector<Race>& races) {
-  if (!races.empty()) Write(races.front().meeting.day, kMorning, kExtra, races, Stage::kCard);
+  if (!races.empty()) Write(races.front().meeting.day, kDawn, kExtra, races, Stage::kCard);
 }
 
 bool RaceFiles::HasExtraCard(Day day) const {
-  return mFiles.Has("RACE", day, kMorning, std::string("RA") + kExtra);
+  return mFiles.Has("RACE", day, kDawn, std::string("RA") + kExtra);
 }
 
 void RaceFiles::WriteResults(const std::vector<Race>& races, bool withOdds) {

@@ -61,7 +61,7 @@ std::vector<Race> RaceOffice::Draw(const std::vector<Meeting>& meetings,
       race.meeting = meeting;
       race.number = number;
       race.terms = number == kMainRace ? MainRace(meeting) : Choose(meeting, number, waiting);
-      race.startTime =
+      race.startTime = race.plannedStart =
           9 * 60 + 50 + 5 * meeting.rank + (number - 1) * 30 + (number > 4 ? 35 : 0) + (number > 10 ? 10 : 0);
       Fill(race, waiting);
       Mount(race, riders[i]);

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Dice.h"
+#include "Forecast.h"
 #include "RecordParts.h"
 #include "core/records/RaceRecord.h"
 #include "core/records/RunnerRecord.h"
@@ -64,7 +65,9 @@ std::string RaceRecords::RaceOf(const Race& race, char stage, Day made) {
   if (terms.track->Ground() == Surface::Turf)
     record.Set("CourseKubunCD", race.meeting.dayOfMeeting <= 4 ? "A " : "B ");
   for (int place = 1; place <= 5; ++place) record.SetNumber(Indexed("Honsyokin", place), terms.Prize(place));
-  record.SetNumber("HassoTime", race.startTime / 60 * 100 + race.startTime % 60);
+  record.SetNumber("HassoTime", ClockMinutes(race.startTime));
+  if (race.startTime != race.plannedStart)
+    record.SetNumber("HassoTimeBefore", ClockMinutes(race.plannedStart));
   record.SetNumber("TorokuTosu", static_cast<int>(race.runners.size()));
   if (stage == Stage::kEntries) return record.Bytes();
   if (stage < Stage::kTopThree || race.cancelled)
@@ -87,22 +90,6 @@ std::string RaceRecords::RaceOf(const Race& race, char stage, Day made) {
   return record.Set("RecordUpKubun", race.record ? "2" : "0").Bytes();
 }
 
-std::vector<RaceRecords::Forecast> RaceRecords::Forecasts(const Race& race) const {
-  std::vector<Forecast> forecasts(race.runners.size());
-  for (size_t i = 0; i < forecasts.size(); ++i) {
-    Dice dice(mNames.Seed(), 'Z', race.Key(), static_cast<int>(i));
-    const double standing = race.runners[i].standing + 0.3 * dice.Bell();
-    forecasts[i].time = static_cast<int>(race.terms.track->Par() * 100 * (1 - 0.006 * (standing - 2.4)));
-  }
-  for (Forecast& forecast : forecasts) {
-    forecast.rank =
-        1 + static_cast<int>(std::count_if(forecasts.begin(), forecasts.end(), [&](const Forecast& other) {
-          return other.time < forecast.time;
-        }));
-  }
-  return forecasts;
-}
-
 std::string RaceRecords::RunnersOf(const Race& race, char stage, Day made) {
   static const RecordBytes blank =
       ZeroFilled(kRunnerRecord, {"Bamei", "ChokyosiRyakusyo", "BanusiName", "Fukusyoku", "reserved",
@@ -112,7 +99,7 @@ std::string RaceRecords::RunnersOf(const Race& race, char stage, Day made) {
   const RaceStory story(mNames.Seed(), race);
   const std::vector<Ticket> odds =
       run ? Betting(mNames.Seed(), race).Tickets(Bet::Win) : std::vector<Ticket>();
-  const std::vector<Forecast> forecasts = Forecasts(race);
+  const std::vector<Forecast> forecasts = ForecastsOf(mNames.Seed(), race);
   std::string records;
   for (size_t i = 0; i < race.runners.size(); ++i) {
     RecordBytes record = Begin(blank, kind, made);
@@ -121,12 +108,13 @@ std::string RaceRecords::RunnersOf(const Race& race, char stage, Day made) {
       const Forecast& forecast = forecasts[i];
       record.SetNumber("Wakuban", race.runners[i].bracket).SetNumber("Umaban", race.runners[i].number);
       record.Set("DMKubun", run ? "3" : "1").SetNumber("DMJyuni", forecast.rank);
-      record.SetNumber("DMTime", ClockTime(forecast.time / 10) * 10 + forecast.time % 10);
-      record.SetNumber("DMGosaP", 40 + forecast.rank * 3).SetNumber("DMGosaM", 55 + forecast.rank * 4);
+      record.SetNumber("DMTime", ForecastClock(forecast.time));
+      record.SetNumber("DMGosaP", forecast.errorUp).SetNumber("DMGosaM", forecast.errorDown);
     }
     if (run) SetResult(record, race, race.runners[i]);
-    if (run && race.runners[i].Starts()) {
+    if (run && race.runners[i].Starts())
       record.SetNumber("Odds", odds[i].odds).SetNumber("Ninki", odds[i].rank);
+    if (run && race.runners[i].Starts() && stage >= Stage::kAllTimes) {
       record.SetNumber("HaronTimeL3", story.runners[i].last3)
           .SetNumber("HaronTimeL4", story.runners[i].last4);
       record.SetNumbers("Jyuni1c", story.runners[i].corners);
@@ -169,10 +157,8 @@ void RaceRecords::SetResult(RecordBytes& record, const Race& race, const Runner&
   }
   record.Set("IJyoCD", std::string_view(&runner.fate, 1));
   if (runner.fate != Fate::kScratched) {
-    const bool first = runner.horse->results.Starts() == 0;
-    record.SetNumber("BaTaijyu", runner.weight);
-    record.Set("ZogenFugo", first || runner.weightChange == 0 ? " " : runner.weightChange < 0 ? "-" : "+");
-    if (!first) record.SetNumber("ZogenSa", std::abs(runner.weightChange));
+    const WeightChange change = ChangeOf(runner);
+    record.SetNumber("BaTaijyu", runner.weight).Set("ZogenFugo", change.sign).Set("ZogenSa", change.digits);
   }
   if (runner.Starts()) record.SetNumber("KyakusituKubun", runner.style);
   if (!runner.Finishes()) return;

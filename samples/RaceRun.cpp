@@ -25,6 +25,18 @@ double Growth(const Foal& foal, double age) {
   return age > 6 ? -0.2 * (age - 6) : 0;
 }
 
+/// Somebody from the same stables without a ride in this race.
+int FreeJockey(const Race& race, int like) {
+  const auto rides = [&](int jockey) {
+    return std::any_of(race.runners.begin(), race.runners.end(), [&](const Runner& runner) {
+      return runner.jockey == jockey || runner.formerJockey == jockey;
+    });
+  };
+  int jockey = like;
+  while (rides(jockey)) jockey = (jockey + 2) % (kJockeys - kVisitors);
+  return jockey;
+}
+
 char FateOf(const Race& race, Dice& dice) {
   const double unit = dice.Unit();
   if (unit < 0.004) return Fate::kScratched;
@@ -57,6 +69,8 @@ void RaceRun::Run(Race& race) const {
   race.weather = WeatherAt(mSeed, race.meeting, race.number);
   const Event event = EventOf(race);
   race.cancelled = event == Event::Fog || race.runners.size() < 2;
+  Dice dice(mSeed, 'E', race.Key());
+  if (dice.Chance(0.02)) race.startTime += dice.Between(1, 2) * 5;
   for (Runner& runner : race.runners) Judge(race, runner);
   if (race.cancelled) return;
 
@@ -99,7 +113,7 @@ void RaceRun::Judge(Race& race, Runner& runner) const {
   runner.weight = (horse.weight + drift + static_cast<int>(5 * dice.Bell())) / 2 * 2;
   runner.weightChange = runner.weight - horse.weight;
   runner.fate = FateOf(race, dice);
-  if (dice.Chance(0.012)) runner.formerJockey = (runner.jockey + 40) % kJockeys;
+  if (dice.Chance(0.012)) runner.formerJockey = FreeJockey(race, runner.jockey);
 
   const double age = horse.AgeOn(race.meeting.day) + DayOfYear(race.meeting.day) / 365.0 - 0.2;
   const double stretch = static_cast<double>(terms.track->distance) / foal.bestDistance;

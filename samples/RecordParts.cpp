@@ -1,6 +1,7 @@
 #include "RecordParts.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 RecordBytes ZeroFilled(const RecordType& type, std::initializer_list<std::string_view> texts) {
   RecordBytes record(type);
@@ -77,4 +78,14 @@ std::string EntryCode(const Terms& terms) {
 
 int ClockTime(int tenths) {
   return tenths / 600 * 1000 + tenths % 600;
+}
+
+int ClockMinutes(int minutes) {
+  return minutes / 60 * 100 + minutes % 60;
+}
+
+WeightChange ChangeOf(const Runner& runner) {
+  if (runner.horse->lastStart == Day{}) return {};
+  const int change = runner.weightChange;
+  return {change < 0 ? "-" : change > 0 ? "+" : " ", std::to_string(1000 + std::abs(change)).substr(1)};
 }

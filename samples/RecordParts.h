@@ -2,7 +2,7 @@
 
 #include <initializer_list>
 
-#include "RaceProgram.h"
+#include "Race.h"
 #include "core/records/RecordBytes.h"
 
 /// Fields that several record types share.
@@ -30,3 +30,13 @@ char WeekdayCode(Day day);
 std::string EntryCode(const Terms& terms);
 /// Minutes, seconds and tenths.
 int ClockTime(int tenths);
+/// Hours and minutes.
+int ClockMinutes(int minutes);
+
+/// How a horse's weight has changed since its last start, as sign and three digits; blanks for its first
+/// start.
+struct WeightChange {
+  std::string sign = " ";
+  std::string digits = "   ";
+};
+WeightChange ChangeOf(const Runner& runner);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "LiveFiles.h"
 #include "MasterFiles.h"
 #include "RaceFiles.h"
 
@@ -11,6 +12,13 @@ namespace {
 /// A horse that does not run for so long has left. Whoever wants all active horses needs the master data of
 /// this time; what is older is told by those that left.
 constexpr days kRecent(190);
+
+std::vector<Race> OfDay(const std::vector<Race>& races, Day day, int racecourses) {
+  std::vector<Race> ofDay;
+  std::copy_if(races.begin(), races.end(), std::back_inserter(ofDay),
+               [&](const Race& race) { return race.meeting.day == day && race.meeting.rank < racecourses; });
+  return ofDay;
+}
 
 /// Decides which files of which days belong to a world.
 class WorldFiles {
@@ -61,9 +69,7 @@ void WorldFiles::Write() {
     if (IsRecent(monday)) mRaces.WriteRegistrations(monday, races);
     mRan = {};
     for (Day day = std::max(monday, mFirst); day < monday + days(7); day += days(1)) {
-      std::vector<Race> ofDay;
-      std::copy_if(races.begin(), races.end(), std::back_inserter(ofDay),
-                   [&](const Race& race) { return race.meeting.day == day; });
+      const std::vector<Race> ofDay = OfDay(races, day, mOptions.racecourses);
       for (const Race& race : ofDay) mRan.Add(race);
       WriteDay(day, monday, ofDay);
       const bool trains = WeekdayOf(day) >= 2 && WeekdayOf(day) <= 5;
@@ -138,4 +144,17 @@ void WorldFiles::WriteExtraDay(Day day) {
 
 void WriteSampleWorld(const std::filesystem::path& folder, const SampleOptions& options) {
   WorldFiles(folder, options).Write();
+}
+
+void WriteSampleRaceDay(const std::filesystem::path& folder, const SampleOptions& options, int time) {
+  Racing racing(options.seed);
+  const RaceWeek* week = &racing.Advance();
+  while (week->monday + days(7) <= options.until) week = &racing.Advance();
+  std::vector<Race> races = OfDay(week->races, options.until, options.racecourses);
+  if (races.empty()) races = racing.ExtraRaces(options.until);
+
+  std::filesystem::create_directories(folder);
+  const ServiceFiles files(folder);
+  Register names(options.seed, racing);
+  LiveFiles(files, names).Write(races, time);
 }

@@ -23,3 +23,7 @@ struct SampleOptions {
 /// What is told of a day depends on the seed and the day alone, so a later last day only adds files. Days in
 /// the first years after 2000 are quick to make: the world's history is run through from its beginning.
 void WriteSampleWorld(const std::filesystem::path& folder, const SampleOptions& options);
+
+/// Writes what the service tells on the last day itself, `<folder>/<0Bxx>/*.jvd`, as it stands at a time:
+/// minutes after midnight. An earlier time takes back what is not known yet.
+void WriteSampleRaceDay(const std::filesystem::path& folder, const SampleOptions& options, int time);

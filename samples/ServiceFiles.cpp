@@ -1,6 +1,7 @@
 #include "ServiceFiles.h"
 
 #include <fstream>
+#include <set>
 #include <stdexcept>
 
 namespace {
@@ -34,7 +35,20 @@ bool ServiceFiles::Has(std::string_view dataSpec, Day day, int hour, std::string
   return std::filesystem::exists(PathOf(dataSpec, day, hour, what));
 }
 
-void ServiceFiles::WriteLive(std::string_view dataSpec, std::string_view key,
-                             std::string_view records) const {
-  Replace(mFolder / dataSpec / (std::string(key) + ".jvd"), records);
+void ServiceFiles::ReplaceLive(const std::string& date, const LiveRecords& records) const {
+  std::set<std::filesystem::path> written;
+  for (const auto& [name, bytes] : records) {
+    if (bytes.empty()) continue;
+    const std::filesystem::path path = mFolder / name.first / (name.second + ".jvd");
+    Replace(path, bytes);
+    written.insert(path);
+  }
+  // What is not known yet at this time: an earlier call may have told more.
+  for (const auto& folder : std::filesystem::directory_iterator(mFolder)) {
+    if (!folder.is_directory() || !folder.path().filename().string().starts_with("0B")) continue;
+    for (const auto& file : std::filesystem::directory_iterator(folder)) {
+      if (file.path().filename().string().starts_with(date) && !written.contains(file.path()))
+        std::filesystem::remove(file);
+    }
+  }
 }

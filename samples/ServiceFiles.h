@@ -1,8 +1,10 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include "Days.h"
 
@@ -16,8 +18,9 @@ public:
   void Write(std::string_view dataSpec, Day day, int hour, std::string_view what,
              std::string_view records) const;
   bool Has(std::string_view dataSpec, Day day, int hour, std::string_view what) const;
-  /// Data of a race day, replaced when it is there.
-  void WriteLive(std::string_view dataSpec, std::string_view key, std::string_view records) const;
+  /// The data of a race day by data spec and key, in place of all that is there of this date.
+  using LiveRecords = std::map<std::pair<std::string, std::string>, std::string>;
+  void ReplaceLive(const std::string& date, const LiveRecords& records) const;
 
 private:
   std::filesystem::path PathOf(std::string_view dataSpec, Day day, int hour, std::string_view what) const;
