@@ -221,7 +221,7 @@ TEST_F(RunnerWriterTest, TheDataSpecsDifferInTheForecastMark) {
 TEST_F(RunnerWriterTest, RaceDayUpdate) {
   AddMasters();
   RunnerWriter writer(mDatabase.Writer(), RaceDataOptions(kToday), mNames, mRecentRuns);
-  RecordBytes runner = Runner().Set("DataKubun", "1").Set("BaTaijyu", "480").Set("ZogenSa", "004");
+  RecordBytes runner = Runner().Set("DataKubun", "2").Set("BaTaijyu", "480").Set("ZogenSa", "004");
   EXPECT_FALSE(writer.Refresh(runner.View()));
   writer.Store(runner.View());
 
