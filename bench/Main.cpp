@@ -1,10 +1,17 @@
 #include <cstdio>
-#include <cstring>
+#include <exception>
+#include <string>
 
 #include "ImportBench.h"
+#include "PagesBench.h"
 
-int main(int argc, char** argv) {
-  if (argc == 2 && std::strcmp(argv[1], "import") == 0) return BenchImport();
-  std::fputs("usage: ranika-bench import\n", stderr);
+int main(int argc, char** argv) try {
+  const std::string what = argc > 1 ? argv[1] : "";
+  if (what == "import" && argc == 2) return BenchImport();
+  if (what == "pages" && argc == 3) return BenchPages(argv[2]);
+  std::fputs("usage: ranika-bench import\n       ranika-bench pages <database-folder>\n", stderr);
   return 2;
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "%s\n", error.what());
+  return 1;
 }

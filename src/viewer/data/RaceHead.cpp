@@ -121,8 +121,7 @@ RaceHead MakeRaceHead(const DataRow& race, QDate today) {
     head.figures[3] = addedPrizes;
   }
 
-  const QString madeOn = YMD1(race.Text("MakeDate"));
-  if (!madeOn.isEmpty()) head.madeOn = madeOn + "作成";
+  head.madeOn = YMD1(date) + "作成";
   head.timeKind = Conv::RA_RKBN(race.Text("RecordUpKubun"));
   head.postTime = race.Number("HassoTime") == 0 ? " 発走      " : " 発走 " + HHNN3(race.Text("HassoTime"));
 

@@ -29,7 +29,7 @@ protected:
                           {"SibaBabaCD", "1"},     {"DirtBabaCD", "0"},       {"HassoTime", "1525"},
                           {"DataKubun", "7"},      {"SyussoTosu", "16"},      {"NyusenTosu", "16"},
                           {"TorokuTosu", "16"},    {"Ryakusyo6", "有馬記念"}, {"Honsyokin1", "5000000"},
-                          {"Honsyokin2", "12345"}, {"Honsyokin3", "0"},       {"MakeDate", "20231225"}});
+                          {"Honsyokin2", "12345"}, {"Honsyokin3", "0"}});
   }
 
   void InsertRunner(std::string_view kettoNum, std::string_view umaban, std::string_view place = "0",
@@ -77,7 +77,7 @@ TEST_F(RacePage, KnowsItsHead) {
   EXPECT_EQ(head.figures[2], "本賞金    50000  123.4 万円  ");
   EXPECT_EQ(head.figures[3], "");
   EXPECT_EQ(head.postTime, " 発走 15：25");
-  EXPECT_EQ(head.madeOn, "2023年12月25日作成");
+  EXPECT_EQ(head.madeOn, "2023年12月24日作成");
   EXPECT_EQ(head.recordKey, "120231224061113250017");
   EXPECT_TRUE(head.isG1 && head.hasResults);
   EXPECT_FALSE(head.isFuture || head.isShougai);
