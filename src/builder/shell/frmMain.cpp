@@ -131,8 +131,11 @@ void frmMain::Greet() {
   mStep->Set(0, 0);
   const bool isSetUp = mSettings.File().Read("TimeStamp", "MakeDate") != kNeverSetUp;
   mTrayButton->setVisible(isSetUp);
-  (isSetUp ? mNormalData : mSetupData)->setChecked(true);
-  mLog->clear();
+  {
+    // What was logged in the notification area stays readable.
+    const QSignalBlocker keepsLog(mNormalData);
+    (isSetUp ? mNormalData : mSetupData)->setChecked(true);
+  }
   mLog->AddLogLine(isSetUp ? kReady : kSetupIsDue);
   mImportButton->setFocus();
 }
