@@ -1,12 +1,11 @@
 #include <gmock/gmock.h>
-#include <sys/wait.h>
 
-#include <cstdlib>
 #include <fstream>
 #include <sstream>
 
 #include "core/database/Database.h"
 #include "core/database/Schema.h"
+#include "support/RunProgram.h"
 #include "support/TempFolder.h"
 
 using testing::ElementsAre;
@@ -21,23 +20,20 @@ std::string Content(const std::filesystem::path& file) {
 
 class CreatorTest : public testing::Test {
 protected:
-  /// Runs the program in the folder, without a display; returns its exit status.
+  /// Returns the exit status.
   int Run() {
-    const std::string command =
-        "cd '" + mDatabases.Path().string() +
-        "' && env -u DISPLAY -u WAYLAND_DISPLAY -u QT_QPA_PLATFORM LC_ALL=C.UTF-8 " CREATOR " >'" +
-        (mOutput / "out").string() + "' 2>'" + (mOutput / "err").string() + "'";
-    return WEXITSTATUS(std::system(command.c_str()));
+    mRun = RunWithoutDisplay(CREATOR, mDatabases.Path());
+    return mRun.status;
   }
 
   std::vector<std::string> Lines() {
-    std::ifstream output(mOutput / "out");
+    std::istringstream output(mRun.output);
     std::vector<std::string> lines;
     for (std::string line; std::getline(output, line);) lines.push_back(line);
     return lines;
   }
 
-  std::string Errors() { return Content(mOutput / "err"); }
+  const std::string& Errors() { return mRun.errors; }
 
   std::vector<std::string> FilesLeft() {
     std::vector<std::string> names;
@@ -49,7 +45,7 @@ protected:
   }
 
   TempFolder mDatabases;
-  TempFolder mOutput;
+  ProgramRun mRun;
 };
 
 }  // namespace
