@@ -1,9 +1,11 @@
 #include <unistd.h>
 
 #include <QApplication>
+#include <QLibraryInfo>
 #include <QLockFile>
 #include <QMessageBox>
 #include <QProcess>
+#include <QTranslator>
 
 #include "builder/shell/QuietReport.h"
 #include "builder/shell/StartUp.h"
@@ -52,6 +54,10 @@ int ShowWindow(int argc, char** argv, const std::filesystem::path& folder, Task 
   font.setFamilies({"IPAGothic", "ＭＳ ゴシック", "Noto Sans Mono CJK JP", "monospace"});
   font.setPointSizeF(9.75);
   QApplication::setFont(font);
+  QTranslator japanese;  // of Qt's own buttons; they stay English where it isn't installed
+  if (japanese.load("qtbase_ja", QLibraryInfo::path(QLibraryInfo::TranslationsPath))) {
+    QApplication::installTranslator(&japanese);
+  }
 
   // A second copy may run; the first one holds the lock.
   QLockFile lock(QString::fromStdString((folder / kBuilderLockFile).string()));
@@ -86,8 +92,7 @@ int main(int argc, char** argv) {
     if (isSilent) return RunWithoutWindow(task, folder, fetch);
     const std::optional<std::filesystem::path> program = ProgramToStart(folder);
     if (task == Task::Open && program) return StartDetached(*program, folder);
-    if (!HasDisplay())
-      throw StartError(kMessageTitle, "画面に接続できないため、ウィンドウを表示できません。");
+    if (!HasDisplay()) throw StartError(kMessageTitle, kNoDisplayText);
   } catch (const StartError& error) {
     TellError(argc, argv, error, !isSilent && HasDisplay());
     return 1;

@@ -2,10 +2,12 @@
 #include <QLibraryInfo>
 #include <QLockFile>
 #include <QTranslator>
+#include <iostream>
 
 #include "core/settings/BuilderSettings.h"
 #include "core/settings/Display.h"
 #include "core/settings/LockFiles.h"
+#include "core/text/TerminalText.h"
 #include "viewer/grid/Fonts.h"
 #include "viewer/shell/Messages.h"
 #include "viewer/shell/StartUp.h"
@@ -22,10 +24,7 @@ std::chrono::year_month_day Today() {
 
 int main(int argc, char** argv) {
   if (!HasDisplay()) {
-    fputs(
-        "画面に接続できないため、ウインドウを表示できません。\n"
-        "デスクトップで起動するか、環境変数 DISPLAY に画面を指定してください。\n",
-        stderr);
+    std::cerr << TerminalText(kNoDisplayText) << std::endl;
     return 1;
   }
   QApplication application(argc, argv);

@@ -3,6 +3,7 @@
 #include <QTest>
 
 #include "core/settings/BuilderSettings.h"
+#include "core/settings/Display.h"
 #include "support/RunProgram.h"
 #include "support/TempFolder.h"
 
@@ -10,7 +11,7 @@ TEST(BuilderTest, SaysThatItsWindowNeedsADisplay) {
   const TempFolder folder;
   const ProgramRun run = RunWithoutDisplay(BUILDER " data", folder.Path());
   EXPECT_EQ(run.status, 1);
-  EXPECT_EQ(run.errors, "画面に接続できないため、ウィンドウを表示できません。\n");
+  EXPECT_EQ(run.errors, std::string(kNoDisplayText) + "\n");
   EXPECT_TRUE(std::filesystem::exists(folder / "Ranikadb.ini"));
 }
 

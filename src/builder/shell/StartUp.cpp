@@ -5,8 +5,6 @@
 
 namespace {
 
-constexpr std::chrono::year kFirstYear(2018);
-
 constexpr std::pair<std::string_view, Task> kWords[] = {
     {"setup", Task::SetupImport},     {"data", Task::NormalImport}, {"sokuho", Task::FetchRaceDay},
     {"bataijyu", Task::FetchWeights}, {"shutdown", Task::PowerOff},
@@ -57,9 +55,7 @@ void PrepareProgramFolder(const std::filesystem::path& programFolder, std::chron
     databases.pop_back();
     file.Write("DataBase", "DataBasePath", databases);
   }
-  if (today.year() < kFirstYear) {
-    throw StartError("日付設定異常", "パソコンの日付（年度）の設定に異常があります。");
-  }
+  RequireSetClock(today);
   MakeOddsFolders(settings, programFolder, today.year());
 }
 

@@ -3,10 +3,10 @@
 #include <chrono>
 #include <filesystem>
 #include <optional>
-#include <stdexcept>
 #include <string_view>
 
 #include "core/settings/BuilderSettings.h"
+#include "core/settings/StartError.h"
 
 /// What a start of the program is for.
 enum class Task {
@@ -20,12 +20,6 @@ enum class Task {
 
 /// Of the first word of the command line, which ends at a blank. An unknown word is none.
 Task TaskFor(std::string_view commandLine);
-
-/// Why the program can't start; made for the user.
-struct StartError : std::runtime_error {
-  StartError(std::string title, const std::string& text) : runtime_error(text), title(std::move(title)) {}
-  std::string title;
-};
 
 /// Writes the settings file when it is missing, fills in its folders and makes those for odds.
 /// Throws StartError.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <stdexcept>
 #include <string>
 
@@ -8,3 +9,6 @@ struct StartError : std::runtime_error {
   StartError(std::string title, const std::string& text) : runtime_error(text), title(std::move(title)) {}
   std::string title;
 };
+
+/// Times and dates of a clock that is years behind would spoil the database. Throws StartError.
+void RequireSetClock(std::chrono::year_month_day today);

@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr std::chrono::year kFirstYear(2018);
-
 void WriteMissingSettings(const BuilderSettings& builder, const ViewerSettings& viewer,
                           std::chrono::year_month_day today) {
   const auto require = [](bool written, const Profile& file) {
@@ -36,9 +34,7 @@ std::filesystem::path FindDatabaseFolder(const BuilderSettings& builder, const V
 std::filesystem::path PrepareStart(const std::filesystem::path& programFolder,
                                    const std::filesystem::path& executables,
                                    std::chrono::year_month_day today) {
-  if (today.year() < kFirstYear)
-    throw StartError("日付設定異常", "パソコンの日付（年度）の設定に異常があります。");
-
+  RequireSetClock(today);
   const BuilderSettings builder(programFolder);
   const ViewerSettings viewer(programFolder);
   WriteMissingSettings(builder, viewer, today);
