@@ -114,44 +114,67 @@ int64_t Betting::Total(const std::vector<Ticket>& tickets) {
                          [](int64_t sum, const Ticket& ticket) { return sum + ticket.votes; });
 }
 
-std::vector<Ticket> Betting::Votes(Bet bet) const {
-  const Kind& kind = Of(bet);
-  const auto count = static_cast<uint8_t>(bet == Bet::Bracket ? 8 : mRace.runners.size());
+double Betting::Appeal(Bet bet, const std::array<uint8_t, 3>& numbers) const {
+  const auto [a, b, c] = numbers;
   const auto& p = mChances;
-  std::vector<Ticket> tickets;
-  std::vector<double> weights;
-  const auto add = [&](std::array<uint8_t, 3> numbers, double weight) {
-    tickets.push_back({numbers});
-    weights.push_back(weight);
-  };
+  switch (bet) {
+    case Bet::Win:
+      return p[a];
+    case Bet::Place:
+      return std::pow(p[a], 0.8);
+    case Bet::Bracket:
+      return mBrackets[a] * mBrackets[b] * (a == b ? 0.5 : 2);
+    case Bet::Quinella:
+    case Bet::QuinellaPlace: {
+      const double quinella = p[a] * p[b] * (1 / (1 - p[a]) + 1 / (1 - p[b]));
+      return bet == Bet::Quinella ? quinella : std::pow(quinella, 0.85);
+    }
+    case Bet::Exacta:
+      return p[a] * p[b] / (1 - p[a]);
+    case Bet::Trio:
+      return p[a] * p[b] * p[c];
+    default:
+      return p[a] * p[b] / (1 - p[a]) * p[c] / (1 - p[a] - p[b] + 1e-9);
+  }
+}
+
+std::vector<std::array<uint8_t, 3>> Betting::Combinations(Bet bet) const {
+  const Kind& kind = Of(bet);
+  const auto count = static_cast<uint8_t>(mRace.runners.size());
+  std::vector<std::array<uint8_t, 3>> combinations;
+  if (bet == Bet::Bracket) {
+    for (uint8_t a = 1; a <= 8; ++a) {
+      for (uint8_t b = a; b <= 8; ++b) {
+        const bool isPair = a != b || (HorsesIn(a) > 1 && !IsBracketPairRefunded(a));
+        if (isPair && mBrackets[a] * mBrackets[b] > 0) combinations.push_back({a, b});
+      }
+    }
+    return combinations;
+  }
   for (uint8_t a = 1; a <= count; ++a) {
-    if (kind.numbers == 1) add({a}, bet == Bet::Win ? p[a] : std::pow(p[a], 0.8));
-    for (uint8_t b = 1; b <= count && kind.numbers > 1; ++b) {
-      if (bet == Bet::Bracket) {
-        if (b < a || mBrackets[a] * mBrackets[b] == 0 || (a == b && IsBracketPairRefunded(a))) continue;
-        // Two horses of one bracket: a half of what two brackets of this strength would draw.
-        if (a != b || HorsesIn(a) > 1) add({a, b}, mBrackets[a] * mBrackets[b] * (a == b ? 0.5 : 2));
-        continue;
-      }
-      if (b == a || (!kind.ordered && b < a)) continue;
-      const double exacta = p[a] * p[b] / (1 - p[a]);
-      if (kind.numbers == 2) {
-        const double quinella = exacta + p[a] * p[b] / (1 - p[b]);
-        add({a, b}, kind.ordered ? exacta : bet == Bet::Quinella ? quinella : std::pow(quinella, 0.85));
-        continue;
-      }
-      for (uint8_t c = 1; c <= count; ++c) {
-        if (c == a || c == b || (!kind.ordered && c < b)) continue;
-        add({a, b, c}, kind.ordered ? exacta * p[c] / (1 - p[a] - p[b] + 1e-9) : p[a] * p[b] * p[c]);
+    if (kind.numbers == 1) combinations.push_back({a});
+    for (uint8_t b = kind.ordered ? 1 : a + 1; kind.numbers > 1 && b <= count; ++b) {
+      if (b == a) continue;
+      if (kind.numbers == 2) combinations.push_back({a, b});
+      for (uint8_t c = kind.ordered ? 1 : b + 1; kind.numbers > 2 && c <= count; ++c) {
+        if (c != a && c != b) combinations.push_back({a, b, c});
       }
     }
   }
-  const double sum = std::accumulate(weights.begin(), weights.end(), 0.0);
-  Dice dice(mSeed, 'V', mRace.Key(), static_cast<int>(bet));
-  for (size_t i = 0; i < tickets.size(); ++i) {
-    tickets[i].votes =
-        static_cast<int64_t>(mTurnover * kind.share * weights[i] / sum * (0.85 + 0.3 * dice.Unit()));
+  return combinations;
+}
+
+std::vector<Ticket> Betting::Votes(Bet bet) const {
+  std::vector<Ticket> tickets;
+  std::vector<double> appeals;
+  for (const auto& numbers : Combinations(bet)) {
+    tickets.push_back({numbers});
+    appeals.push_back(Appeal(bet, numbers));
   }
+  const double money = mTurnover * Of(bet).share / std::accumulate(appeals.begin(), appeals.end(), 0.0);
+  Dice dice(mSeed, 'V', mRace.Key(), static_cast<int>(bet));
+  for (size_t i = 0; i < tickets.size(); ++i)
+    tickets[i].votes = static_cast<int64_t>(money * appeals[i] * (0.85 + 0.3 * dice.Unit()));
   return tickets;
 }
 

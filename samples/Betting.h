@@ -48,6 +48,10 @@ public:
   static int64_t Total(const std::vector<Ticket>& tickets);
 
 private:
+  /// All that can be bet on, in the records' order.
+  std::vector<std::array<uint8_t, 3>> Combinations(Bet bet) const;
+  /// How much of the money a combination draws, compared with others.
+  double Appeal(Bet bet, const std::array<uint8_t, 3>& numbers) const;
   std::vector<Ticket> Votes(Bet bet) const;
   int HorsesIn(int bracket) const;
   int PlacesPaid() const;

@@ -90,11 +90,11 @@ void MasterFiles::WriteCourseRecords(Day monday) {
   mFiles.Write("DIFF", monday, kHour, "RC", records);
 }
 
-void MasterFiles::WriteStudbook(Day monday, int firstYear, int lastYear) {
+void MasterFiles::WriteStudbook(Day monday, std::string_view what, int firstYear, int lastYear) {
   std::string records;
   for (int year = firstYear; year <= lastYear; ++year) {
     for (const BreedingId& id : mNames.Horses().StudHorsesOf(year))
       records += mStud.BreedingHorse(id, monday);
   }
-  mFiles.Write("BLOD", monday, kHour, "HN-studbook", records);
+  mFiles.Write("BLOD", monday, kHour, File("HN", what), records);
 }

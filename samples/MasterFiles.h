@@ -29,7 +29,7 @@ public:
   void WriteFormerPeople(Day monday);
   void WriteCourseRecords(Day monday);
   /// All horses at stud that were born in these years.
-  void WriteStudbook(Day monday, int firstYear, int lastYear);
+  void WriteStudbook(Day monday, std::string_view what, int firstYear, int lastYear);
 
 private:
   const ServiceFiles& mFiles;

@@ -31,7 +31,7 @@ std::vector<std::pair<int, int>> AgesOf(RaceClass raceClass, Day day) {
 int Gates(const Race& race, Dice& dice) {
   const int gates = race.terms.track->gates;
   if (race.terms.IsGraded()) return gates - std::max(0, dice.Between(-6, 4));
-  return std::max(std::min(gates, 16) - std::max(0, dice.Between(-5, 7)), 8);
+  return std::max(std::min(gates, 16) - std::max(0, dice.Between(-7, 6)), 8);
 }
 
 /// Eight brackets as even as can be, the fuller ones last.
@@ -123,7 +123,7 @@ void RaceOffice::Fill(Race& race, WaitingList& waiting) const {
   const auto count = static_cast<size_t>(Gates(race, dice));
   std::vector<Racehorse*> field;
   waiting.Take(race, count, true, field);
-  if (field.size() < count * 7 / 8) waiting.Take(race, count * 7 / 8, false, field);
+  if (field.size() < count * 15 / 16) waiting.Take(race, count * 15 / 16, false, field);
   if (field.size() < kSmallestField) Replace(race, waiting, field);
   Place(race, field);
 }

@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr size_t kFewestFinishers = 3;
+
 /// What every fourth weekend brings at some racecourse, so that a month holds everything that can happen.
 enum class Event { None, Fog, DeadHeat, Demotion, EmptyGates };
 
@@ -61,41 +63,35 @@ Weather WeatherAt(uint64_t seed, const Meeting& meeting, int raceNumber) {
   Weather weather;
   weather.sky = snow ? 6 : now ? (raceNumber - from < 2 ? 4 : 3) : dice.Chance(0.45) || rain ? 2 : 1;
   weather.turf = std::clamp(wet, 1, 4);
-  weather.dirt = std::clamp(wet + 1 - (wet == 0), 1, 4);
+  weather.dirt = wet == 0 ? 1 : std::min(wet + 1, 4);
   return weather;
 }
 
 void RaceRun::Run(Race& race) const {
-  race.weather = WeatherAt(mSeed, race.meeting, race.number);
   const Event event = EventOf(race);
-  race.cancelled = event == Event::Fog || race.runners.size() < 2;
+  race.weather = WeatherAt(mSeed, race.meeting, race.number);
+  race.cancelled = event == Event::Fog || race.runners.size() < kFewestFinishers;
   Dice dice(mSeed, 'E', race.Key());
   if (dice.Chance(0.02)) race.startTime += dice.Between(1, 2) * 5;
   for (Runner& runner : race.runners) Judge(race, runner);
   if (race.cancelled) return;
 
-  if (event == Event::EmptyGates) {
-    // A sick stable: so few are left that not every bet can stand.
-    for (size_t i = 4; i < race.runners.size(); ++i) race.runners[i].fate = Fate::kWithdrawn;
-  }
-  if (race.Starters() - std::count_if(race.runners.begin(), race.runners.end(),
-                                      [](const Runner& runner) {
-                                        return runner.fate == Fate::kStopped ||
-                                               runner.fate == Fate::kDisqualified;
-                                      }) <
-      3) {
-    for (Runner& runner : race.runners) runner.fate = runner.number <= 4 ? Fate::kNone : runner.fate;
-  }
+  // A sick stable: so few are left that not every bet can stand.
+  for (size_t i = 4; event == Event::EmptyGates && i < race.runners.size(); ++i)
+    race.runners[i].fate = Fate::kWithdrawn;
 
   std::vector<Runner*> arriving;
-  for (Runner& runner : race.runners) {
+  for (size_t i = 0; i < race.runners.size(); ++i) {
+    Runner& runner = race.runners[i];
+    // Somebody has to come home.
+    if (arriving.size() + race.runners.size() - i <= kFewestFinishers) runner.fate = Fate::kNone;
     if (runner.Starts() && runner.fate != Fate::kStopped)
       arriving.push_back(&runner);
     else
       runner.time = 0;
   }
-  const auto byTime = [](const Runner* a, const Runner* b) { return a->time < b->time; };
-  std::sort(arriving.begin(), arriving.end(), byTime);
+  std::sort(arriving.begin(), arriving.end(),
+            [](const Runner* a, const Runner* b) { return a->time < b->time; });
   if (event == Event::DeadHeat) arriving[1]->time = arriving[0]->time;
   if (event == Event::Demotion) arriving[1]->fate = Fate::kDemoted;
   for (size_t i = 0; i < arriving.size(); ++i) arriving[i]->arrival = static_cast<int>(i) + 1;

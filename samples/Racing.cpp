@@ -15,12 +15,15 @@ void Succeed(std::array<Person, N>& people, std::vector<Person>& former, uint64_
              Career (*careerOf)(uint64_t, int, int)) {
   former.clear();
   for (size_t place = 0; place < N; ++place) {
-    people[place].results.BeginYear();
+    Person& person = people[place];
     const Career career = careerOf(seed, static_cast<int>(place), year);
-    if (career == people[place].career) continue;
-    if (people[place].career.firstYear != 0) former.push_back(people[place]);
-    people[place] = {};
-    people[place].career = career;
+    if (career == person.career) {
+      person.results.BeginYear();
+      continue;
+    }
+    if (person.career.firstYear != 0) former.push_back(person);
+    person = {};
+    person.career = career;
   }
 }
 
@@ -115,6 +118,7 @@ void Racing::BeginYear(int year) {
   for (size_t place = 0; place < mRiders.size(); ++place) {
     const Career& career = mJockeys[place].career;
     mRiders[place].skill = Dice(mSeed, 'k', career.place, career.generation).Bell();
+    mRiders[place].wins = mJockeys[place].results.total.Wins();
     mRiders[place].apprentice = year < career.firstYear + 5 && career.place < kJockeys - kVisitors;
   }
   for (auto* houses : {&mOwners, &mBreeders}) {

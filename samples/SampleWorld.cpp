@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <stdexcept>
 
 #include "LiveFiles.h"
 #include "MasterFiles.h"
@@ -13,11 +14,16 @@ namespace {
 /// this time; what is older is told by those that left.
 constexpr days kRecent(190);
 
-std::vector<Race> OfDay(const std::vector<Race>& races, Day day, int racecourses) {
+std::vector<Race> OfDay(const std::vector<Race>& races, Day day) {
   std::vector<Race> ofDay;
   std::copy_if(races.begin(), races.end(), std::back_inserter(ofDay),
-               [&](const Race& race) { return race.meeting.day == day && race.meeting.rank < racecourses; });
+               [&](const Race& race) { return race.meeting.day == day; });
   return ofDay;
+}
+
+std::vector<Race> OfSomeCourses(std::vector<Race> races, int racecourses) {
+  std::erase_if(races, [&](const Race& race) { return race.meeting.rank >= racecourses; });
+  return races;
 }
 
 /// Decides which files of which days belong to a world.
@@ -52,24 +58,26 @@ private:
   MasterFiles mMasters;
   RaceFiles mRaces;
   Circle mRan;  ///< in the week before
-  bool mHasStudbook = false;
 };
 
 void WorldFiles::Write() {
   WriteSchedules();
+  if (!IsShort()) {
+    // Three generations back from the oldest horses that race this year.
+    const int year = YearOf(mFirst);
+    mMasters.WriteStudbook(MondayOf(DayOf(year, 1, 7)), "studbook", year - 72, year - 7);
+  }
   Day monday;
   do {
     const RaceWeek& week = mRacing.Advance();
     monday = week.monday;
     if (monday + days(6) < mFirst) continue;
-    std::vector<Race> races;
-    std::copy_if(week.races.begin(), week.races.end(), std::back_inserter(races),
-                 [&](const Race& race) { return race.meeting.rank < mOptions.racecourses; });
+    const std::vector<Race> races = OfSomeCourses(week.races, mOptions.racecourses);
     WriteMasters(monday, races);
     if (IsRecent(monday)) mRaces.WriteRegistrations(monday, races);
     mRan = {};
     for (Day day = std::max(monday, mFirst); day < monday + days(7); day += days(1)) {
-      const std::vector<Race> ofDay = OfDay(races, day, mOptions.racecourses);
+      const std::vector<Race> ofDay = OfDay(races, day);
       for (const Race& race : ofDay) mRan.Add(race);
       WriteDay(day, monday, ofDay);
       const bool trains = WeekdayOf(day) >= 2 && WeekdayOf(day) <= 5;
@@ -88,20 +96,22 @@ void WorldFiles::WriteSchedules() {
 void WorldFiles::WriteMasters(Day monday, const std::vector<Race>& races) {
   if (monday >= mFirst) {
     Circle left;
-    for (const auto& horse : mRacing.AllStables().Left()) left.horses.push_back(horse.get());
+    for (const auto& horse : mRacing.AllStables().Left()) {
+      // The people around those that ran are told of with the runs.
+      if (horse->lastStart == Day{})
+        left.Add(*horse);
+      else
+        left.horses.push_back(horse.get());
+    }
     mMasters.Write(monday, "left", left, IsShort());
     std::erase_if(mRan.horses, [&](const Racehorse* horse) { return horse->leaves <= monday; });
     if (IsRecent(monday)) mMasters.Write(monday, "ran", mRan, IsShort());
     if (DayOfYear(monday) < 7) mMasters.WriteFormerPeople(monday);
     if (DayOfYear(monday) % 182 < 7) mMasters.WriteRegister(monday);
   }
-  if (!IsShort() && (!mHasStudbook || DayOfYear(monday) < 7)) {
-    // The youngest mares whose foals race are seven, the oldest ancestors of three generations ten times
-    // that.
-    const int year = YearOf(monday);
-    mMasters.WriteStudbook(monday, mHasStudbook ? year - 7 : year - 72, year - 7);
-    mHasStudbook = true;
-  }
+  // A year's mares have foals at the races from their eighth year on.
+  const int year = YearOf(monday);
+  if (!IsShort() && DayOfYear(monday) < 7) mMasters.WriteStudbook(monday, "new", year - 7, year - 7);
   if (monday + days(7) <= mOptions.until) return;
   Circle entered;
   for (const Race& race : races) entered.Add(race);
@@ -140,18 +150,26 @@ void WorldFiles::WriteExtraDay(Day day) {
   mRaces.WriteExtraCard(races);
 }
 
+void Check(const SampleOptions& options) {
+  if (options.until >= Racing::Begin()) return;
+  throw std::invalid_argument("there are no races before " + DateText(Racing::Begin()));
+}
+
 }  // namespace
 
 void WriteSampleWorld(const std::filesystem::path& folder, const SampleOptions& options) {
+  Check(options);
   WorldFiles(folder, options).Write();
 }
 
 void WriteSampleRaceDay(const std::filesystem::path& folder, const SampleOptions& options, int time) {
+  Check(options);
   Racing racing(options.seed);
   const RaceWeek* week = &racing.Advance();
   while (week->monday + days(7) <= options.until) week = &racing.Advance();
-  std::vector<Race> races = OfDay(week->races, options.until, options.racecourses);
+  std::vector<Race> races = OfDay(week->races, options.until);
   if (races.empty()) races = racing.ExtraRaces(options.until);
+  races = OfSomeCourses(std::move(races), options.racecourses);
 
   std::filesystem::create_directories(folder);
   const ServiceFiles files(folder);

@@ -18,7 +18,7 @@ struct SampleOptions {
 };
 
 /// Writes a made-up racing world as the files that the data service would deliver: `<folder>/<SPEC>/*.jvd`.
-/// Throws when a file can't be written.
+/// Throws when a file can't be written, and for a last day before the year 2000.
 ///
 /// What is told of a day depends on the seed and the day alone, so a later last day only adds files. Days in
 /// the first years after 2000 are quick to make: the world's history is run through from its beginning.

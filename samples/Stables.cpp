@@ -12,7 +12,7 @@ constexpr days kPatience(42);
 constexpr int kLongestRest = 125;
 
 /// Horses that a weekend's races take.
-constexpr double kPlacesAWeek = 1150;
+constexpr double kPlacesAWeek = 1350;
 
 /// There are no races for maidens older than this.
 Day LastMaidenRace(HorseId id) {
@@ -96,11 +96,15 @@ void Stables::Return(const Race& race, const Runner& runner) {
     horse.leaves = horse.foal.stud;
   }
   if (dice.Chance(0.10)) horse.ready = day + days(dice.Between(60, kLongestRest));
+  Decide(horse, day, dice);
+}
 
+void Stables::Decide(Racehorse& horse, Day day, Dice& dice) const {
   // Those that run behind give way, the sooner the fuller the stables are.
   const int age = horse.AgeOn(day);
   double leaving = (horse.form < 0.35 ? 0.16 : horse.form < 0.55 ? 0.05 : 0.008) * mCrowding * mCrowding;
   if (age >= 6) leaving += 0.03 * (age - 5);
+  if (horse.jumper) leaving += 0.04;
   if (horse.results.Starts() <= 2) leaving *= 0.3;
   if (horse.level == RaceClass::Open) leaving *= 0.4;
   const bool lostCause = horse.ready >= horse.leaves;

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "Dice.h"
 #include "Race.h"
 
 /// All horses in training: who comes, who looks for a race, who leaves.
@@ -26,6 +27,8 @@ public:
 
 private:
   void TakeIn(int year);
+  /// Whether a horse goes on after a race, changes to jumps or leaves.
+  void Decide(Racehorse& horse, Day day, Dice& dice) const;
 
   uint64_t mSeed;
   Studbook mStudbook;
