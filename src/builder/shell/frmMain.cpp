@@ -129,6 +129,7 @@ void frmMain::Open(std::optional<ImportKind> kind) {
 void frmMain::Greet() {
   mTotal->Set(0, 0);
   mStep->Set(0, 0);
+  mRecord->clear();
   const bool isSetUp = mSettings.File().Read("TimeStamp", "MakeDate") != kNeverSetUp;
   mTrayButton->setVisible(isSetUp);
   {
