@@ -58,7 +58,7 @@ std::string MasterRecords::HorseOf(const Racehorse& horse, Day made) {
   record.Set("RegDate", DateText(DayOf(id.year + 2, 4, 10))).Set("BirthDate", DateText(horses.BirthOf(id)));
   if (left) record.Set("DelKubun", "1").Set("DelDate", DateText(made));
   record.Set("ZaikyuFlag", left ? "0" : "1").SetNumber("SexCD", mNames.SexOf(horse, YearOf(made)));
-  record.Set("HinsyuCD", "1").SetNumber("KeiroCD", horses.CoatOf(id));
+  record.Set("UmaKigoCD", horses.SymbolOf(id)).Set("HinsyuCD", "1").SetNumber("KeiroCD", horses.CoatOf(id));
   const std::array<BreedingId, 14> ancestors = horses.AncestorsOf(id);
   for (size_t i = 0; i < ancestors.size(); ++i) {
     record.Set(Indexed("Ketto3InfoHansyokuNum", static_cast<int>(i) + 1), ancestors[i].Registration());

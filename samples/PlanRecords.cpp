@@ -78,6 +78,7 @@ std::string PlanRecords::RegistrationOf(const Race& race, const std::vector<Race
     RecordBytes entry = blankEntry;
     entry.SetNumber("Num", static_cast<int>(i) + 1).Set("KettoNum", horse.foal.id.Registration());
     entry.Set("Bamei", mNames.Horses().NameOf(horse.foal.id).text);
+    entry.Set("UmaKigoCD", mNames.Horses().SymbolOf(horse.foal.id));
     entry.SetNumber("SexCD", mNames.SexOf(horse, YearOf(race.meeting.day)))
         .Set("TozaiCD", trainer.west ? "2" : "1");
     entry.Set("ChokyosiCode", trainer.code).Set("ChokyosiRyakusyo", ShortName(trainer));

@@ -139,7 +139,7 @@ void RaceRecords::SetEntry(RecordBytes& record, const Race& race, const Runner& 
   } else {
     const Person& trainer = mNames.TrainerAt(horse.foal.stable);
     const House& owner = mNames.OwnerAt(horse.foal.owner);
-    record.Set("TozaiCD", trainer.west ? "2" : "1");
+    record.Set("UmaKigoCD", mNames.Horses().SymbolOf(id)).Set("TozaiCD", trainer.west ? "2" : "1");
     record.Set("ChokyosiCode", trainer.code).Set("ChokyosiRyakusyo", ShortName(trainer));
     record.Set("BanusiCode", owner.code).Set("BanusiName", owner.name).Set("Fukusyoku", owner.colours);
   }

@@ -147,6 +147,11 @@ int Studbook::BreederOf(HorseId id) const {
   return Skewed(dice, kBreeders);
 }
 
+std::string_view Studbook::SymbolOf(HorseId id) const {
+  const int number = Dice(mSeed, 's', id.year, id.number).Below(100);
+  return number < 3 ? "06" : number < 6 ? "05" : number < 14 ? "04" : "00";
+}
+
 bool Studbook::IsGelding(HorseId id, int year) const {
   if (id.number % 2 == 1 || BecomesSire(id.number)) return false;
   Dice dice(mSeed, 'g', id.year, id.number);

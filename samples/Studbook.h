@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "Days.h"
@@ -70,6 +71,8 @@ public:
   Day BirthOf(HorseId id) const;
   int CoatOf(HorseId id) const;
   int BreederOf(HorseId id) const;
+  /// The service's symbol code: sold at an auction, from local racing, born abroad.
+  std::string_view SymbolOf(HorseId id) const;
   bool IsGelding(HorseId id, int year) const;
   /// "" for a horse born here.
   std::string CountryOf(const BreedingId& id) const;
