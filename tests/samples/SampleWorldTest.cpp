@@ -17,7 +17,6 @@
 #include "core/text/FieldText.h"
 #include "support/TempFolder.h"
 
-using testing::Contains;
 using testing::IsSupersetOf;
 
 namespace {
@@ -61,30 +60,34 @@ private:
   std::vector<std::string> mRecords;
 };
 
-/// Four weeks from the first races of the two-year-olds on, read as the import reads them.
+/// Hands on every record of an accumulated data spec, read as the import reads it.
+template <typename Take>
+void Read(const std::filesystem::path& folder, std::string_view dataSpec, Take take) {
+  JvFolder service(folder);
+  service.JVInit("");
+  ASSERT_EQ(service.JVOpen(dataSpec, "20000101000000", JvLink::kSetupData).result, 0) << dataSpec;
+  std::string_view record;
+  std::string file;
+  for (int result = 0; (result = service.JVGets(record, file)) != JvResult::kEnd;) {
+    ASSERT_GE(result, JvResult::kFileEnd) << file;
+    if (result > 0) take(record);
+  }
+}
+
+/// Four weeks from the first races of the two-year-olds on.
 class SampleMonth : public testing::Test {
 protected:
   static void SetUpTestSuite() {
     const TempFolder folder;
-    WriteSampleWorld(folder.Path(), {.until = DayOf(2001, 7, 1), .days = 30, .oddsDays = 2});
-    JvFolder service(folder.Path());
-    service.JVInit("");
-    for (const char* dataSpec : {"YSCH", "DIFF", "RACE", "BLOD", "TOKU", "SLOP"}) {
-      ASSERT_EQ(service.JVOpen(dataSpec, "20000101000000", JvLink::kSetupData).result, 0) << dataSpec;
-      std::string_view record;
-      std::string file;
-      for (int result = 0; (result = service.JVGets(record, file)) != JvResult::kEnd;) {
-        ASSERT_GE(result, JvResult::kFileEnd) << file;
-        if (result <= 0) continue;
-        sTypes[dataSpec].insert(std::string(record.substr(0, 2)));
-        if (record.starts_with("UM")) sHorses.Add(record);
-        if (std::string_view(dataSpec) != "RACE") continue;
-        if (record.starts_with("RA")) sRaces.Add(record);
-        if (record.starts_with("SE")) sRunners.Add(record);
-        if (record.starts_with("HR")) sPayouts.Add(record);
-      }
-      service.JVClose();
-    }
+    WriteSampleWorld(folder.Path(), {.until = DayOf(2001, 7, 1), .days = 30, .oddsDays = 0});
+    Read(folder.Path(), "DIFF", [](std::string_view record) {
+      if (record.starts_with("UM")) sHorses.Add(record);
+    });
+    Read(folder.Path(), "RACE", [](std::string_view record) {
+      if (record.starts_with("RA")) sRaces.Add(record);
+      if (record.starts_with("SE")) sRunners.Add(record);
+      if (record.starts_with("HR")) sPayouts.Add(record);
+    });
   }
 
   /// The runners of every race that has a result, by race key.
@@ -96,7 +99,6 @@ protected:
     return fields;
   }
 
-  static inline std::map<std::string, std::set<std::string>> sTypes;
   static inline Records sRaces{kRaceRecord};
   static inline Records sRunners{kRunnerRecord};
   static inline Records sPayouts{kPayoutRecord};
@@ -149,14 +151,22 @@ TEST(SampleWorld, ARaceDayUnfolds) {
   EXPECT_TRUE(FilesOf(folder.Path()) == noon);
 }
 
-TEST_F(SampleMonth, DeliversAllRecordTypes) {
-  EXPECT_THAT(sTypes["YSCH"], testing::ElementsAre("YS"));
-  EXPECT_THAT(sTypes["DIFF"], testing::ElementsAre("BN", "BR", "CH", "KS", "RA", "RC", "SE", "UM"));
-  EXPECT_THAT(sTypes["RACE"],
-              testing::ElementsAre("H1", "H6", "HR", "O1", "O2", "O3", "O4", "O5", "O6", "RA", "SE"));
-  EXPECT_THAT(sTypes["BLOD"], testing::ElementsAre("HN", "SK"));
-  EXPECT_THAT(sTypes["TOKU"], testing::ElementsAre("TK"));
-  EXPECT_THAT(sTypes["SLOP"], testing::ElementsAre("HC"));
+TEST(SampleWorld, DeliversAllRecordTypes) {
+  const TempFolder folder;
+  WriteSampleWorld(folder.Path(), {.until = DayOf(2001, 6, 11), .days = 9, .oddsDays = 2, .racecourses = 1});
+  const std::map<std::string, std::string> expected = {{"YSCH", "YS "},
+                                                       {"DIFF", "BN BR CH KS RA RC SE UM "},
+                                                       {"RACE", "H1 H6 HR O1 O2 O3 O4 O5 O6 RA SE "},
+                                                       {"BLOD", "HN SK "},
+                                                       {"TOKU", "TK "},
+                                                       {"SLOP", "HC "}};
+  for (const auto& [dataSpec, types] : expected) {
+    std::set<std::string> seen;
+    Read(folder.Path(), dataSpec, [&](std::string_view record) { seen.emplace(record.substr(0, 2)); });
+    std::string all;
+    for (const std::string& type : seen) all += type + " ";
+    EXPECT_EQ(all, types) << dataSpec;
+  }
 }
 
 TEST_F(SampleMonth, RaceRunnersAndPayoutsAgree) {
