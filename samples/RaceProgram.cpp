@@ -5,6 +5,7 @@
 
 #include "Dice.h"
 #include "Names.h"
+#include "core/text/FieldText.h"
 
 namespace {
 
@@ -114,12 +115,9 @@ RaceTitle TitleOf(const Terms& terms, int year) {
     for (const TopRace& top : kTopRaces) {
       if (top.week != week || top.course != terms.track->course) continue;
       const std::string name(top.name);
-      return {name,
-              std::string(top.latin),
-              name,
-              std::string(top.shortName),
-              std::string(top.shortName),
-              year - top.firstYear + 1};
+      const std::string shortName(top.shortName);
+      return {name,      std::string(top.latin),  name, Characters(name, 1, 6) == name ? name : shortName,
+              shortName, year - top.firstYear + 1};
     }
   }
   struct Ending {
