@@ -133,7 +133,9 @@ std::vector<RowValues> FinishedRows(Database& main, const std::vector<std::strin
   std::vector<RowValues> all;
   for (const Row row : main.Query("SELECT * FROM UMA_RACE ORDER BY rowid")) {
     RowValues values(columns.size());
-    for (size_t i = 0; i < columns.size(); ++i) values.SetOrUnset(i, row.Get(i));
+    for (size_t i = 0; i < columns.size(); ++i) {
+      if (const auto text = row.Get(i)) values.Set(i, *text);
+    }
     all.push_back(std::move(values));
   }
   return all;

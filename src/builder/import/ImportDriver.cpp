@@ -8,15 +8,10 @@
 
 namespace {
 
-constexpr int kBarMaximum = 1000;
 constexpr size_t kStampLength = 14;
 constexpr std::string_view kFirstStamp = "20000101000000";
 constexpr std::string_view kNewYear = "0101000000";
-
-/// Masters and pedigrees are always set up from the beginning: horses of today descend from those of then.
-bool IsSetUpFromTheBeginning(const SpecPlan& plan) {
-  return plan.spec == "DIFF" || plan.spec == "BLOD";
-}
+constexpr std::string_view kSchedule = "YSCH";
 
 }  // namespace
 
@@ -24,8 +19,8 @@ ImportDriver::ImportDriver(const ImportPlace& place, JobReport& report)
     : mPlace(place), mReport(report), mSettings(place.programFolder) {}
 
 Outcome ImportDriver::Run(ImportKind kind) {
-  mReport.Total(0, kBarMaximum);
-  mReport.Step(0, kBarMaximum);
+  mReport.Total(0, kWholeBar);
+  mReport.Step(0, kWholeBar);
   JikanHyoji(mReport, "開始時間 ");
   const std::filesystem::path main = mPlace.databaseFolder / FileName(DatabaseFile::Main);
   if (!std::filesystem::exists(main)) {
@@ -35,14 +30,25 @@ Outcome ImportDriver::Run(ImportKind kind) {
   const std::optional<std::vector<std::string>> fromTimes = FromTimes(kind);
   if (!fromTimes) return Outcome::Failed;
 
-  const Outcome outcome = RunSpecs(kind, *fromTimes);
+  Outcome outcome = RunSpecs(kind, *fromTimes);
+  IndexJob indexes(mPlace.databaseFolder, mReport);
+  if (outcome != Outcome::Done) {
+    indexes.CreateEssential();
+  } else if (kind == ImportKind::Normal) {
+    outcome = indexes.EnsureEssential();
+  } else {
+    outcome = indexes.CreateAll();
+  }
+
   if (outcome == Outcome::Done) {
-    mReport.Total(kBarMaximum, kBarMaximum);
-    mReport.Step(kBarMaximum, kBarMaximum);
+    if (kind == ImportKind::Setup) mSettings.File().Write("TimeStamp", "MakeDate", DateText(mPlace.today));
+    mReport.Total(kWholeBar, kWholeBar);
+    mReport.Step(kWholeBar, kWholeBar);
     mReport.CurrentRecord("");
     mReport.Log("データの取込みは正常に終了しました。", LogStyle::Success);
   } else {
-    mReport.Log(mStopped ? "データの取込みは強制終了されました。" : "データの取込みは失敗しました。",
+    mReport.Log(outcome == Outcome::Cancelled ? "データの取込みは強制終了されました。"
+                                              : "データの取込みは失敗しました。",
                 LogStyle::Alarm);
   }
   JikanHyoji(mReport, "終了時間 ");
@@ -52,22 +58,15 @@ Outcome ImportDriver::Run(ImportKind kind) {
 Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes) {
   Outcome outcome = Outcome::Done;
   for (size_t i = 0; i < fromTimes.size(); ++i) {
-    const Outcome ended = BatchImport(mPlace, SpecPlans()[i], kind, mReport).Run(fromTimes[i]);
-    if (ended == Outcome::Cancelled || ended == Outcome::Failed) outcome = ended;
-    // Without the schedule the rest has nothing to stand on; every other spec may still bring what is new.
-    const bool lacksSchedule = ended == Outcome::Failed && i == 0;
-    mStopped = ended == Outcome::Cancelled || (lacksSchedule && kind == ImportKind::Setup);
-    if (mStopped || lacksSchedule) break;
+    const SpecPlan& plan = SpecPlans()[i];
+    const Outcome ended = BatchImport(mPlace, plan, kind, mReport).Run(fromTimes[i]);
+    if (ended == Outcome::Cancelled) return ended;
+    if (ended != Outcome::Failed) continue;
+    // Without the schedule the rest has nothing to stand on, and a setup counts as broken off; every other
+    // spec may still bring what is new.
+    if (plan.spec == kSchedule) return kind == ImportKind::Setup ? Outcome::Cancelled : Outcome::Failed;
+    outcome = Outcome::Failed;
   }
-
-  IndexJob indexes(mPlace.databaseFolder, mReport);
-  if (outcome != Outcome::Done) {
-    indexes.CreateEssential();
-    return outcome;
-  }
-  if (kind == ImportKind::Normal) return indexes.EnsureEssential();
-  outcome = indexes.CreateAll();
-  if (outcome == Outcome::Done) mSettings.File().Write("TimeStamp", "MakeDate", DateText(mPlace.today));
   return outcome;
 }
 
@@ -76,8 +75,8 @@ std::optional<std::vector<std::string>> ImportDriver::FromTimes(ImportKind kind)
   const std::string setupTime = kind == ImportKind::Setup ? Corrected("SetupTime", "SetupTime") : "";
   for (const SpecPlan& plan : SpecPlans()) {
     if (kind == ImportKind::Setup) {
-      times.emplace_back(IsSetUpFromTheBeginning(plan) ? kFirstStamp : setupTime);
-    } else if (plan.spec == "YSCH") {
+      times.emplace_back(plan.isSetUpFromTheBeginning ? kFirstStamp : setupTime);
+    } else if (plan.spec == kSchedule) {
       times.push_back(Corrected("TimeStamp", plan.spec));
     } else {
       times.push_back(mSettings.File().Read("TimeStamp", plan.spec));

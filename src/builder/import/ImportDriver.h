@@ -26,5 +26,4 @@ private:
   const ImportPlace& mPlace;
   JobReport& mReport;
   BuilderSettings mSettings;
-  bool mStopped = false;  ///< before all specs had their turn
 };

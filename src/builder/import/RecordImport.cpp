@@ -5,12 +5,6 @@
 #include "core/jobs/LocalTime.h"
 #include "core/settings/BuilderSettings.h"
 
-namespace {
-
-constexpr int kBarMaximum = 1000;
-
-}  // namespace
-
 RecordImport::RecordImport(const ImportPlace& place, const SpecPlan& plan, ImportKind kind, JobReport& report)
     : mPlan(plan),
       mReport(report),
@@ -38,9 +32,9 @@ Outcome RecordImport::ReadAll(JvSession& session, int fileCount) {
       Take(session, RecordView(record), fileName);
     } else if (result == JvResult::kFileEnd) {
       FileDone(fileName, "終了");
-      mReport.Total(mPlan.bar.start + mPlan.bar.span * mFilesDone / std::max(mFileCount, 1), kBarMaximum);
+      mReport.Total(mPlan.bar.start + mPlan.bar.span * mFilesDone / std::max(mFileCount, 1), kWholeBar);
     } else {
-      mReport.Total(mPlan.bar.end, kBarMaximum);
+      mReport.Total(mPlan.bar.end, kWholeBar);
       mReport.Log(ClockText() + std::string(mPlan.readEndText));
       return Outcome::Done;
     }

@@ -5,7 +5,6 @@
 #include "core/writers/MoneyTables.h"
 #include "core/writers/RaceWriter.h"
 #include "core/writers/RunnerWriter.h"
-#include "core/writers/SlopeTrainingWindow.h"
 #include "core/writers/WinOddsWriter.h"
 
 namespace {
@@ -52,6 +51,10 @@ RaceSpecOptions ForRaceData(const WriterContext& context) {
   return RaceDataOptions(context.today, isSetup ? DateText(ThreeMonthsBefore(context.today)) : "");
 }
 
+bool IsOldWorkout(const RecordView& workout, std::chrono::year_month_day today) {
+  return workout.Cut(13, 8) < DateText(ThreeMonthsBefore(today));
+}
+
 std::vector<RecordPlan> RaceDataRecords() {
   std::vector<RecordPlan> records = {Runners("0", ForRaceData), Races("0", ForRaceData),
                                      Plain("HR", DatabaseFile::Main, HaraiFields()), WinOdds()};
@@ -79,6 +82,7 @@ std::span<const SpecPlan> SpecPlans() {
        .readEndText = "　[DIFF] データ読込み完了",
        .errorPlace = "Diff_Write",
        .skipsOtherFiles = true,
+       .isSetUpFromTheBeginning = true,
        .records = {Master("KS", MakeJockeyWriter), Master("UM", MakeHorseWriter, "0"),
                    Master("BN", MakeOwnerWriter), Master("BR", MakeBreederWriter),
                    Master("CH", MakeTrainerWriter), Master("RC", MakeCourseRecordWriter),
@@ -98,6 +102,7 @@ std::span<const SpecPlan> SpecPlans() {
        .errorPlace = "Blod_Write",
        .skipsOtherFiles = true,
        .tellsOpenErrors = true,
+       .isSetUpFromTheBeginning = true,
        .records = {Master("HN", MakeBreedingHorseWriter), Master("SK", MakeProduceWriter)}},
       {.spec = "TOKU",
        .bar = {.start = 920, .span = 6, .end = 926, .noData = 926},
@@ -111,7 +116,7 @@ std::span<const SpecPlan> SpecPlans() {
        .readEndText = "　坂路調教（SLOP）データ読込完了",
        .errorPlace = "SLOP_Write",
        .records = {Master("HC", MakeSlopeTrainingWriter)},
-       .endsFile = IsBeforeSlopeTrainingWindow},
+       .endsFile = IsOldWorkout},
   };
   return kPlans;
 }

@@ -47,8 +47,10 @@ struct SpecPlan {
   /// A record of a type that is not stored drops the rest of its file; elsewhere it is only passed over.
   bool skipsOtherFiles = false;
   bool tellsOpenErrors = false;  ///< in a message, not only in the log
+  /// Whatever the setup time says: horses of today descend from those of then.
+  bool isSetUpFromTheBeginning = false;
   std::vector<RecordPlan> records;
-  /// Whether the rest of the file behind this record is too old to be stored.
+  /// Whether the rest of the file behind this record is too old to be stored; the record itself still is.
   std::function<bool(const RecordView&, std::chrono::year_month_day today)> endsFile = nullptr;
 };
 

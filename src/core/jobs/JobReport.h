@@ -9,6 +9,9 @@ enum class Outcome { Done, NoData, Cancelled, Failed };
 
 enum class LogStyle { Normal, Alarm, Success };
 
+/// The overall bar's maximum, and that of a step whose length nobody can count.
+inline constexpr int kWholeBar = 1000;
+
 /// What a job may say and ask, from any thread. A window, a terminal or a test stands behind it.
 class JobReport {
 public:

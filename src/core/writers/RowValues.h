@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,13 +13,6 @@ public:
   void Set(size_t index, std::string_view text) {
     mTexts[index].assign(text);
     mSet[index] = true;
-  }
-  void SetOrUnset(size_t index, const std::optional<std::string_view>& text) {
-    if (text) {
-      Set(index, *text);
-    } else {
-      Unset(index);
-    }
   }
   void Unset(size_t index) { mSet[index] = false; }
   void UnsetAll() { mSet.assign(mSet.size(), false); }
