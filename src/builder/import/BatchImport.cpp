@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr int kBarMaximum = 1000;
-
 bool IsTimestamp(std::string_view text) {
   return text.size() == 14 && text.find_first_not_of("0123456789") == std::string_view::npos;
 }
@@ -17,17 +15,17 @@ bool IsTimestamp(std::string_view text) {
 
 Outcome BatchImport::Run(std::string_view fromTime) {
   if (mReport.CancelAsked()) return Outcome::Cancelled;
-  mReport.Total(mPlan.bar.start, kBarMaximum);
+  mReport.Total(mPlan.bar.start, kWholeBar);
   try {
     JvSession session(mPlace.makeLink());
     const JvLink::Opened opened = session.Open(
         mPlan.spec, fromTime, mKind == ImportKind::Setup ? JvLink::kSetupData : JvLink::kNormalData);
     if (opened.result == JvResult::kOk) return Import(session, opened);
     mReport.Log(ClockText() + std::string(mPlan.noDataText));
-    mReport.Total(mPlan.bar.noData, kBarMaximum);
+    mReport.Total(mPlan.bar.noData, kWholeBar);
     return Outcome::NoData;
   } catch (const SQLite::Exception& error) {
-    return Fail(error.getErrorCode(), error.what());
+    return Fail(error.getErrorCode(), ReasonText(error));
   } catch (const JvError& error) {
     if (error.call == "JVOpen" && mPlan.tellsOpenErrors) mReport.Message(error.what());
     return Fail(error.code, error.what());

@@ -1,6 +1,8 @@
 #include <cstdio>
-#include <cstring>
+#include <exception>
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "builder/import/ImportDriver.h"
 #include "builder/import/TerminalReport.h"
@@ -9,40 +11,59 @@
 
 namespace {
 
-int Usage() {
-  std::fputs("usage: ranika-import <service-folder> <database-folder> setup|data [--from yyyymmdd]\n",
-             stderr);
-  return 2;
+struct Arguments {
+  std::filesystem::path serviceFolder;
+  std::filesystem::path databaseFolder;
+  ImportKind kind;
+  std::string from;  ///< yyyymmdd, or empty
+};
+
+std::optional<Arguments> Parse(const std::vector<std::string>& words) {
+  if (words.size() != 3 && words.size() != 5) return std::nullopt;
+  if (words[2] != "setup" && words[2] != "data") return std::nullopt;
+  Arguments arguments{words[0], words[1], words[2] == "setup" ? ImportKind::Setup : ImportKind::Normal, ""};
+  if (words.size() == 5) {
+    arguments.from = words[4];
+    const bool isDate =
+        arguments.from.size() == 8 && arguments.from.find_first_not_of("0123456789") == std::string::npos;
+    if (words[3] != "--from" || !isDate) return std::nullopt;
+  }
+  return arguments;
+}
+
+int Complain(const std::filesystem::path& path, const char* what) {
+  std::fprintf(stderr, "%s: %s\n", path.c_str(), what);
+  return 1;
 }
 
 }  // namespace
 
 /// The import without a window. The database folder is the program folder, too: its settings file lies there.
-int main(int argc, char** argv) {
-  const bool hasFrom = argc == 6 && std::strcmp(argv[4], "--from") == 0;
-  if (argc != 4 && !hasFrom) return Usage();
-  const std::filesystem::path service = argv[1];
-  const std::filesystem::path folder = argv[2];
-  const std::string kind = argv[3];
-  if (kind != "setup" && kind != "data") return Usage();
-
-  const BuilderSettings settings(folder);
-  if (!settings.File().Exists() && !settings.WriteDefaults(Today())) {
-    std::fprintf(stderr, "%s: cannot be written\n", settings.File().File().c_str());
-    return 1;
+int main(int argc, char** argv) try {
+  const std::optional<Arguments> arguments = Parse({argv + 1, argv + argc});
+  if (!arguments) {
+    std::fputs("usage: ranika-import <service-folder> <database-folder> setup|data [--from yyyymmdd]\n",
+               stderr);
+    return 2;
   }
-  if (hasFrom) {
-    const std::string from = argv[5];
-    if (from.size() != 8 || from.find_first_not_of("0123456789") != std::string::npos) return Usage();
-    settings.File().Write("SetupTime", "SetupTime", from + "000000");
+  const auto& [service, folder, kind, from] = *arguments;
+  for (const std::filesystem::path& path : {service, folder}) {
+    std::error_code error;
+    if (!std::filesystem::is_directory(path, error)) return Complain(path, "no such folder");
+  }
+  const BuilderSettings settings(folder);
+  const bool hasSettings = settings.File().Exists() || settings.WriteDefaults(Today());
+  if (!hasSettings || (!from.empty() && !settings.File().Write("SetupTime", "SetupTime", from + "000000"))) {
+    return Complain(settings.File().File(), "cannot be written");
   }
 
   const ImportPlace place{.programFolder = folder,
                           .databaseFolder = folder,
-                          .makeLink = [&] { return std::make_unique<JvFolder>(service); },
+                          .makeLink = [&service = service] { return std::make_unique<JvFolder>(service); },
                           .today = Today()};
   TerminalReport report;
-  const Outcome outcome =
-      ImportDriver(place, report).Run(kind == "setup" ? ImportKind::Setup : ImportKind::Normal);
-  return outcome == Outcome::Done ? 0 : 1;
+  return ImportDriver(place, report).Run(kind) == Outcome::Done ? 0 : 1;
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "%s\n", error.what());
+  return 1;
 }

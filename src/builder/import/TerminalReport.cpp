@@ -7,6 +7,8 @@
 #include <cstdio>
 #include <string>
 
+#include "core/text/TerminalText.h"
+
 namespace {
 
 std::atomic<bool> gCancelled = false;
@@ -27,7 +29,7 @@ void TerminalReport::Log(std::string_view line, LogStyle style) {
                              : style == LogStyle::Alarm   ? "\033[31m"
                              : style == LogStyle::Success ? "\033[32m"
                                                           : "";
-  std::printf("%s%.*s%s\n", colour, static_cast<int>(line.size()), line.data(), *colour ? "\033[0m" : "");
+  std::printf("%s%s%s\n", colour, TerminalText(line).c_str(), *colour ? "\033[0m" : "");
   std::fflush(stdout);
 }
 
@@ -50,7 +52,7 @@ void TerminalReport::CurrentRecord(std::string_view) {
 
 void TerminalReport::Message(std::string_view text) {
   ClearProgress();
-  std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
+  std::fprintf(stderr, "%s\n", TerminalText(text).c_str());
 }
 
 bool TerminalReport::CancelAsked() const {

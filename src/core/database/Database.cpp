@@ -21,6 +21,11 @@ void Bind(SQLite::Statement& statement, std::initializer_list<std::string_view> 
 
 }  // namespace
 
+std::string ReasonText(const SQLite::Exception& error) {
+  return error.getErrorCode() == SQLITE_BUSY ? "データベースは他のプログラムが使用しています。"
+                                             : error.what();
+}
+
 Database::Database(const std::filesystem::path& file, Access access)
     : mDatabase(file.string(), OpenFlags(access), kLockWaitMs) {
   if (access == Access::Read) {
@@ -92,12 +97,6 @@ WriteTransaction::~WriteTransaction() {
 void WriteTransaction::Commit() {
   mDatabase.Execute("COMMIT");
   mOpen = false;
-}
-
-void WriteTransaction::CommitAndBegin() {
-  Commit();
-  mDatabase.Execute("BEGIN IMMEDIATE");
-  mOpen = true;
 }
 
 ReadTransaction::ReadTransaction(Database& database) : mDatabase(database) {

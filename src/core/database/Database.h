@@ -17,6 +17,9 @@ enum class Access {
   Create,  ///< as Write, and makes the file when it is missing: for the creator only
 };
 
+/// Why the engine refused something, as a log tells it to the user.
+std::string ReasonText(const SQLite::Exception& error);
+
 /// One connection to one database file. Statements are prepared once and kept. Errors are thrown as
 /// SQLite::Exception. A connection belongs to one thread at a time; only the cancel flag is shared.
 class Database {
@@ -59,8 +62,6 @@ public:
   WriteTransaction& operator=(const WriteTransaction&) = delete;
 
   void Commit();
-  /// Commits and goes on with a new transaction.
-  void CommitAndBegin();
 
 private:
   Database& mDatabase;

@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr int kBarMaximum = 1000;
 constexpr int kOverallStart = 980;
 
 }  // namespace
@@ -41,12 +40,12 @@ Outcome IndexJob::Run(bool removeFirst, bool essentialOnly, Speak speak) {
     database.Checkpoint();
   } catch (const SQLite::Exception& error) {
     if (error.getErrorCode() == SQLITE_INTERRUPT) return Outcome::Cancelled;
-    mReport.Log(ClockText() + "　INDEXの作成に失敗しました。" + error.what(), LogStyle::Alarm);
+    mReport.Log(ClockText() + "　INDEXの作成に失敗しました。" + ReasonText(error), LogStyle::Alarm);
     return Outcome::Failed;
   }
   if (speak == Speak::Yes) {
-    mReport.Total(kBarMaximum, kBarMaximum);
-    mReport.Step(kBarMaximum, kBarMaximum);
+    mReport.Total(kWholeBar, kWholeBar);
+    mReport.Step(kWholeBar, kWholeBar);
     mReport.Log("INDEXは正常に作成されました。");
   }
   return Outcome::Done;
@@ -54,25 +53,25 @@ Outcome IndexJob::Run(bool removeFirst, bool essentialOnly, Speak speak) {
 
 void IndexJob::Remove(Database& database) {
   mReport.Log("INDEX を削除しています。");
-  mReport.Step(0, kBarMaximum);
+  mReport.Step(0, kWholeBar);
   for (const SearchIndex& index : SearchIndexes()) {
     if (!index.removalBar) continue;
     database.Execute(index.DropStatement());
-    mReport.Step(*index.removalBar, kBarMaximum);
+    mReport.Step(*index.removalBar, kWholeBar);
   }
   mReport.Log("INDEX の削除を終了しました。");
 }
 
 void IndexJob::Create(Database& database, bool essentialOnly, Speak speak) {
   if (speak == Speak::Yes) {
-    mReport.Total(kOverallStart, kBarMaximum);
-    mReport.Step(0, kBarMaximum);
+    mReport.Total(kOverallStart, kWholeBar);
+    mReport.Step(0, kWholeBar);
   }
   for (const SearchIndex& index : SearchIndexes()) {
     if (essentialOnly && !index.isEssential) continue;
     if (speak == Speak::Yes && !index.logText.empty()) mReport.Log(ClockText() + std::string(index.logText));
     database.Execute(index.CreateStatement());
-    if (speak == Speak::Yes && index.overallBar) mReport.Total(*index.overallBar, kBarMaximum);
-    if (speak == Speak::Yes && index.bar) mReport.Step(*index.bar, kBarMaximum);
+    if (speak == Speak::Yes && index.overallBar) mReport.Total(*index.overallBar, kWholeBar);
+    if (speak == Speak::Yes && index.bar) mReport.Step(*index.bar, kWholeBar);
   }
 }

@@ -20,8 +20,9 @@ std::unique_ptr<JvLink> Initialised(std::unique_ptr<JvLink> link) {
 
 }  // namespace
 
-JvError::JvError(std::string_view failedCall, int result)
-    : runtime_error("JVLink - " + std::string(failedCall) + "エラー:" + std::to_string(result)),
+JvError::JvError(std::string_view failedCall, int result, std::string_view fileName)
+    : runtime_error("JVLink - " + std::string(failedCall) + "エラー:" + std::to_string(result) +
+                    (fileName.empty() ? "" : "　" + std::string(fileName))),
       call(failedCall),
       code(result) {}
 
@@ -59,6 +60,6 @@ int JvSession::Read(std::string_view& record, std::string& fileName, const JobRe
     std::this_thread::sleep_for(kDownloadPause);
     result = mLink->JVGets(record, fileName);
   }
-  if (result < 0 && result != JvResult::kFileEnd) throw JvError("JVGets", result);
+  if (result < 0 && result != JvResult::kFileEnd) throw JvError("JVGets", result, fileName);
   return result;
 }

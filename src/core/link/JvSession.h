@@ -11,7 +11,8 @@
 
 /// An answer of the data service that ends what a job was doing.
 struct JvError : std::runtime_error {
-  JvError(std::string_view failedCall, int result);
+  /// `fileName`: the one being read, if any.
+  JvError(std::string_view failedCall, int result, std::string_view fileName = "");
   std::string call;  ///< "JVOpen"
   int code;
 };

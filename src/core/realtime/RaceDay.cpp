@@ -1,7 +1,5 @@
 #include "core/realtime/RaceDay.h"
 
-#include <sqlite3.h>
-
 #include "core/jobs/LocalTime.h"
 #include "core/realtime/RealtimeFetch.h"
 #include "core/text/CodeTexts.h"
@@ -133,9 +131,7 @@ bool RaceDay::WithStore(JobReport& report, const std::function<void(LiveStore&)>
     work(store);
     return true;
   } catch (const SQLite::Exception& error) {
-    const bool isLocked = error.getErrorCode() == SQLITE_BUSY;
-    Complain("速報データの", isLocked ? "データベースは他のプログラムが使用しています。" : error.what(),
-             report);
+    Complain("速報データの", ReasonText(error), report);
   } catch (const std::exception& error) {
     Complain("速報データの", error.what(), report);
   }

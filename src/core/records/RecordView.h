@@ -29,8 +29,8 @@ public:
   /// Throws std::invalid_argument for a record that is cut short.
   void RequireLength(int length) const {
     if (mBytes.size() >= static_cast<size_t>(length)) return;
-    throw std::invalid_argument("a record " + std::string(Type()) + " of " + std::to_string(mBytes.size()) +
-                                " bytes is cut short");
+    throw std::invalid_argument("レコード " + std::string(Type()) + " が途中で切れています。（" +
+                                std::to_string(mBytes.size()) + "バイト）");
   }
 
 private:

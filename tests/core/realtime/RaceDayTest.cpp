@@ -125,8 +125,10 @@ TEST_F(RaceDayTest, FailingResultsEndTheRefreshAndFailingOddsDoNot) {
     const RaceDay::Refreshed refreshed = Refresh();
     EXPECT_EQ(refreshed.results, Outcome::Done);
     EXPECT_EQ(refreshed.odds, Outcome::Failed);
-    EXPECT_THAT(mReport.log,
-                ContainsRegex("^!..:..:..　.0B31. 取込みに失敗しました。JVLink - JVGetsエラー:-502\n"));
+    EXPECT_THAT(
+        mReport.log,
+        ContainsRegex(
+            "^!..:..:..　.0B31. 取込みに失敗しました。JVLink - JVGetsエラー:-502　202405050502.jvd\n"));
     EXPECT_THAT(mOpened, HasSubstr("0B31 202405050502")) << "odds are missing: not final yet";
   }
   EXPECT_EQ(Kinds(), "75");
