@@ -25,8 +25,10 @@ constexpr Rule GroupId(int others, Rule::Conversion conversion = Rule::Raw) {
 constexpr RecordType kEntryWithRace{
     "", "- 3 MakeDate 8 Year 4 MonthDay 4 JyoCD 2 Kaiji 2 Nichiji 2 RaceNum 2 ", kEntryBlock.fields};
 
-constexpr std::string_view kNoRun = "0000000000000000000000";
-constexpr std::string_view kNoRide = "000000000000";
+const std::initializer_list<FirstText> kNoRunsYet = {
+    {"Maesou1", "0000000000000000000000"}, {"Rank", "0"}, {"AnaSisu", "0"}};
+const std::initializer_list<FirstText> kNoRidesYet = {
+    {"Maesou1", "000000000000"}, {"Rank", "0"}, {"AnaSisu", "0"}};
 
 FieldTable ResultsFields(std::string_view table, std::string_view code, std::string_view head,
                          std::string_view shortName) {
@@ -67,7 +69,7 @@ const FieldTable& JockeyFields() {
                                   {"HatuKiJyo?KettoNum HatuSyori2KettoNum", kRawZero, kRawZero},
                                   {"HatuSyori1KettoNum SaikinJyusyo?KettoNum", kRaw, kRawZero},
                                   {"*Bamei *Hondai *Ryakusyo10 *Ryakusyo6", kQuote, kQuote}},
-                                 {"KisyuRyakusyo"}, {{"Maesou1", kNoRide}, {"Rank", "0"}, {"AnaSisu", "0"}});
+                                 {"KisyuRyakusyo"}, kNoRidesYet);
   return kTable;
 }
 
@@ -87,7 +89,7 @@ const FieldTable& TrainerFields() {
        {"SaikinJyusyo[12]SaikinJyusyoid", GroupId(8), GroupId(8)},
        {"SaikinJyusyo3SaikinJyusyoid", GroupId(8, Rule::Quote), GroupId(8, Rule::Quote)},
        {"*Bamei *Hondai *Ryakusyo10 *Ryakusyo6", kQuote, kQuote}},
-      {"ChokyosiRyakusyo"}, {{"Maesou1", kNoRun}, {"Rank", "0"}, {"AnaSisu", "0"}});
+      {"ChokyosiRyakusyo"}, kNoRunsYet);
   return kTable;
 }
 
@@ -104,7 +106,7 @@ const FieldTable& OwnerFields() {
                                   {"BanusiNameKana", kKanaOrBlank, kKana},
                                   {"H_SetYear", kRawZero, kRaw},
                                   {"*Syokin* *ChakuKaisu?", kZero, kZero}},
-                                 {}, {{"Maesou1", kNoRun}, {"Rank", "0"}, {"AnaSisu", "0"}});
+                                 {}, kNoRunsYet);
   return kTable;
 }
 
@@ -115,7 +117,7 @@ const FieldTable& BreederFields() {
                                   {"BreederNameKana", kKanaOrBlank, kKana},
                                   {"?_SetYear", kRawZero, kRaw},
                                   {"*Syokin* *ChakuKaisu?", kZero, kZero}},
-                                 {}, {{"Maesou1", kNoRun}, {"Rank", "0"}, {"AnaSisu", "0"}});
+                                 {}, kNoRunsYet);
   return kTable;
 }
 

@@ -112,6 +112,7 @@ TEST_F(BatchImportTest, RecordCutShortFailsWithoutAHalfRow) {
   });
   EXPECT_EQ(outcome, Outcome::Failed);
   EXPECT_EQ(Count("HARAI"), 0u);
+  EXPECT_THAT(mReport.log, HasSubstr("レコード HR が途中で切れています。（300バイト）　a.jvd"));
 }
 
 TEST_F(BatchImportTest, WithdrawnRecordIsPassedOverAlone) {
