@@ -6,4 +6,9 @@
 /// code gives " ", an unknown racecourse "不明".
 
 std::string_view JyoCDToName(std::string_view code);
+std::string_view GradeCDToText(std::string_view code);
+std::string_view SyubetuCDToText(std::string_view code);
+std::string_view KigoCDToText(std::string_view code);
+std::string_view JyuryoCDToText(std::string_view code);
+std::string_view TrackCDToText(std::string_view code);
 std::string_view JyokenCDToText(std::string_view code);
