@@ -2,28 +2,21 @@
 
 #include "core/jobs/LocalTime.h"
 #include "core/writers/MasterWriters.h"
-#include "core/writers/MoneyTables.h"
+#include "core/writers/MoneyWriter.h"
 #include "core/writers/RaceWriter.h"
 #include "core/writers/RunnerWriter.h"
-#include "core/writers/WinOddsWriter.h"
 
 namespace {
-
-/// A type whose field table says everything.
-RecordPlan Plain(std::string_view type, DatabaseFile file, const FieldTable& fields) {
-  return {type, "", file, [&fields, file](WriterContext& context) {
-            return std::make_unique<TableWriter>(*context.files.Find(file), fields);
-          }};
-}
 
 RecordPlan Master(std::string_view type, MakeWriter& make, std::string_view passedOver = "") {
   return {type, passedOver, DatabaseFile::Main,
           [&make](WriterContext& context) { return make(context.files.Main(), context.names); }};
 }
 
-RecordPlan WinOdds() {
-  return {"O1", "", DatabaseFile::Main, [](WriterContext& context) {
-            return std::make_unique<WinOddsWriter>(context.files.Main(), context.names);
+RecordPlan Money(std::string_view type) {
+  const DatabaseFile file = MoneyFile(type);
+  return {type, "", file, [type, file](WriterContext& context) {
+            return std::make_unique<MoneyWriter>(type, *context.files.Find(file), context.names);
           }};
 }
 
@@ -56,13 +49,8 @@ bool IsOldWorkout(const RecordView& workout, std::chrono::year_month_day today) 
 }
 
 std::vector<RecordPlan> RaceDataRecords() {
-  std::vector<RecordPlan> records = {Runners("0", ForRaceData), Races("0", ForRaceData),
-                                     Plain("HR", DatabaseFile::Main, HaraiFields()), WinOdds()};
-  for (const char* type : {"O2", "O3", "O4", "O5"}) {
-    records.push_back(Plain(type, DatabaseFile::Main, OddsFields(type)));
-  }
-  records.push_back(Plain("O6", DatabaseFile::Trifecta, OddsFields("O6")));
-  for (const char* type : {"H1", "H6"}) records.push_back(Plain(type, DatabaseFile::Votes, VoteFields(type)));
+  std::vector<RecordPlan> records = {Runners("0", ForRaceData), Races("0", ForRaceData)};
+  for (const std::string_view type : kMoneyRecords) records.push_back(Money(type));
   return records;
 }
 

@@ -1,64 +1,49 @@
 #include "core/realtime/LiveStore.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 #include "core/jobs/LocalTime.h"
-#include "core/realtime/RaceDayChanges.h"
-#include "core/writers/MoneyTables.h"
+#include "core/writers/MoneyWriter.h"
+#include "core/writers/RaceWriter.h"
+#include "core/writers/RunnerWriter.h"
 
-/// What happens to the records of a type: a change of stored rows, a row of their own, or both.
-struct LiveStore::Target {
-  std::string_view recordType;
-  DatabaseFile file;
-  RaceDayChange* change = nullptr;
-  const FieldTable* table = nullptr;
+namespace {
+
+constexpr std::pair<std::string_view, RaceDayChange*> kChanges[] = {
+    {"WH", ChangeWeights},    {"DM", ChangeTimeForecasts}, {"TM", ChangeMatchForecasts},
+    {"O1", ChangeRunnerOdds}, {"WE", ChangeWeather},       {"AV", ChangeScratched},
+    {"JC", ChangeJockey},     {"TC", ChangeStartTime},
 };
 
-const LiveStore::Target* LiveStore::FindTarget(std::string_view recordType) {
-  constexpr DatabaseFile kMain = DatabaseFile::Main;
-  static const std::vector<Target> kTargets = {
-      {"RA", kMain},
-      {"SE", kMain},
-      {"WH", kMain, ChangeWeights},
-      {"DM", kMain, ChangeTimeForecasts},
-      {"TM", kMain, ChangeMatchForecasts},
-      {"WE", kMain, ChangeWeather},
-      {"AV", kMain, ChangeScratched},
-      {"JC", kMain, ChangeJockey},
-      {"TC", kMain, ChangeStartTime},
-      {"HR", kMain, nullptr, &HaraiFields()},
-      {"O1", kMain, ChangeRunnerOdds, &OddsFields("O1")},
-      {"O2", kMain, nullptr, &OddsFields("O2")},
-      {"O3", kMain, nullptr, &OddsFields("O3")},
-      {"O4", kMain, nullptr, &OddsFields("O4")},
-      {"O5", kMain, nullptr, &OddsFields("O5")},
-      {"O6", DatabaseFile::Trifecta, nullptr, &OddsFields("O6")},
-      {"H1", DatabaseFile::Votes, nullptr, &VoteFields("H1")},
-      {"H6", DatabaseFile::Votes, nullptr, &VoteFields("H6")},
-  };
-  const auto found = std::ranges::find(kTargets, recordType, &Target::recordType);
-  return found == kTargets.end() ? nullptr : &*found;
-}
+}  // namespace
 
 LiveStore::LiveStore(const std::filesystem::path& databaseFolder, const BuilderSettings& settings)
-    : mFiles(databaseFolder, settings),
-      mRaces(mFiles.Main(), RaceDataOptions(Today())),
-      mRunners(mFiles.Main(), RaceDataOptions(Today()), mNames, mRecentRuns) {
+    : mFiles(databaseFolder, settings) {
   mFiles.BeforeCommit([this](DatabaseFile file) {
     if (file == DatabaseFile::Main) mRecentRuns.Flush();
   });
+
+  const RaceSpecOptions options = RaceDataOptions(Today());
+  mTargets["RA"].writer = std::make_unique<RaceWriter>(mFiles.Main(), options);
+  mTargets["SE"].writer = std::make_unique<RunnerWriter>(mFiles.Main(), options, mNames, mRecentRuns);
+  for (const std::string_view type : kMoneyRecords) {
+    const DatabaseFile file = MoneyFile(type);
+    if (Database* database = mFiles.Find(file)) {
+      mTargets[type] = {.writer = std::make_unique<MoneyWriter>(type, *database, mNames), .file = file};
+    }
+  }
+  for (const auto& [type, change] : kChanges) mTargets[type].change = change;
 }
 
 LiveStore::Stored LiveStore::Store(const std::vector<std::string>& records) {
   Stored stored;
   for (const std::string& bytes : records) {
     const RecordView record(bytes);
-    const Target* target = FindTarget(record.Type());
-    if (!target || !mFiles.Find(target->file)) continue;
-    mFiles.WriteTo(target->file);
+    const auto target = mTargets.find(record.Type());
+    if (target == mTargets.end()) continue;
+    mFiles.WriteTo(target->second.file);
     try {
-      stored.records += Write(*target, record);
+      stored.records += Write(target->second, record);
     } catch (const std::invalid_argument&) {
       // The service delivers it again each time: it must not keep the others out.
       ++stored.damaged;
@@ -69,12 +54,7 @@ LiveStore::Stored LiveStore::Store(const std::vector<std::string>& records) {
 }
 
 bool LiveStore::Write(const Target& target, const RecordView& record) {
-  if (target.recordType == "RA") return mRaces.Refresh(record);
-  if (target.recordType == "SE") return mRunners.Refresh(record);
-  if (!target.table) return target.change(mFiles.Main(), mNames, record);
-
-  if (target.change) target.change(mFiles.Main(), mNames, record);
-  mTables.try_emplace(target.table, *mFiles.Find(target.file), *target.table).first->second.Store(record);
-  if (target.recordType == "O1") mNames.PlaceOddsChanged();
-  return true;
+  const bool changes = target.change && target.change(mFiles.Main(), mNames, record);
+  const bool stores = target.writer && target.writer->Refresh(record);
+  return changes || stores;
 }

@@ -1,13 +1,13 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
-#include "core/writers/MasterNames.h"
-#include "core/writers/RaceWriter.h"
+#include "core/realtime/RaceDayChanges.h"
 #include "core/writers/RecentRuns.h"
-#include "core/writers/RunnerWriter.h"
+#include "core/writers/TableWriter.h"
 #include "core/writers/WrittenFiles.h"
 
 /// Writes the records of race days. Races and runners are brought up to date if they are stored; payouts,
@@ -29,14 +29,17 @@ public:
   Stored Store(const std::vector<std::string>& records);
 
 private:
-  struct Target;
-  static const Target* FindTarget(std::string_view recordType);
+  /// What becomes of the records of a type: a change of stored rows, a row of their own, or both.
+  struct Target {
+    RaceDayChange* change = nullptr;
+    std::unique_ptr<TableWriter> writer = nullptr;
+    DatabaseFile file = DatabaseFile::Main;
+  };
+
   bool Write(const Target& target, const RecordView& record);
 
   WrittenFiles mFiles;
   MasterNames mNames{mFiles.Main()};
   RecentRuns mRecentRuns{mFiles.Main()};
-  RaceWriter mRaces;
-  RunnerWriter mRunners;
-  std::map<const FieldTable*, TableWriter> mTables;  ///< of payouts, odds and vote counts
+  std::map<std::string_view, Target> mTargets;  ///< by record type
 };

@@ -124,19 +124,18 @@ bool ChangeMatchForecasts(Database& main, MasterNames&, const RecordView& record
 
 bool ChangeRunnerOdds(Database& main, MasterNames&, const RecordView& record) {
   const Fields fields(kWinOddsRecord, record);
-  const std::string win = fields["TanData"];
-  const std::string place = fields["FukuData"];
+  const std::string winEntries = fields["TanData"];
+  const std::string placeEntries = fields["FukuData"];
   bool isKnown = false;
   for (int horse = 1; horse <= kHorsesInRace; ++horse) {
-    // Both entries begin with the horse's number.
-    const size_t winEntry = static_cast<size_t>(horse - 1) * 8;
-    const size_t placeEntry = static_cast<size_t>(horse - 1) * 12;
+    const WinOdds win(RecordView(winEntries), horse);
+    const PlaceOdds place(RecordView(placeEntries), horse);
     isKnown |= UpdateRunner(main, record.RaceKey(), horse,
-                            {{"Odds", win.substr(winEntry + 2, 4)},
-                             {"Ninki", win.substr(winEntry + 6, 2)},
-                             {"OddsFukuL", place.substr(placeEntry + 2, 4)},
-                             {"OddsFukuH", place.substr(placeEntry + 6, 4)},
-                             {"NinkiFuku", place.substr(placeEntry + 10, 2)}});
+                            {{"Odds", std::string(win.odds)},
+                             {"Ninki", std::string(win.popularity)},
+                             {"OddsFukuL", std::string(place.lowest)},
+                             {"OddsFukuH", std::string(place.highest)},
+                             {"NinkiFuku", std::string(place.popularity)}});
   }
   return isKnown;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/records/RecordType.h"
+#include "core/records/RecordView.h"
 
 /// Odds of a race, one record type for each kind of bet. The long fields are runs of entries of fixed width
 /// (combination, odds, popularity) and are stored as they come.
@@ -9,7 +10,7 @@
 
 #define RANIKA_ODDS_HEAD "HappyoTime 8 TorokuTosu 2 SyussoTosu 2 "
 
-/// Win, place and bracket quinella.
+/// Win, place and bracket quinella. In the first two, entry n is that of horse number n.
 inline constexpr RecordType kWinOddsRecord{
     "O1", kRaceHead,
     RANIKA_ODDS_HEAD
@@ -32,3 +33,24 @@ static_assert(kQuinellaPlaceOddsRecord.Length() == 2652);
 static_assert(kExactaOddsRecord.Length() == 4029);
 static_assert(kTrioOddsRecord.Length() == 12291);
 static_assert(kTrifectaOddsRecord.Length() == 83283);
+
+/// What `TanData` says of a horse number.
+struct WinOdds {
+  WinOdds(const RecordView& entries, int horse)
+      : odds(entries.Cut((horse - 1) * 8 + 3, 4)), popularity(entries.Cut((horse - 1) * 8 + 7, 2)) {}
+
+  std::string_view odds;
+  std::string_view popularity;
+};
+
+/// What `FukuData` says of a horse number.
+struct PlaceOdds {
+  PlaceOdds(const RecordView& entries, int horse)
+      : lowest(entries.Cut((horse - 1) * 12 + 3, 4)),
+        highest(entries.Cut((horse - 1) * 12 + 7, 4)),
+        popularity(entries.Cut((horse - 1) * 12 + 11, 2)) {}
+
+  std::string_view lowest;
+  std::string_view highest;
+  std::string_view popularity;
+};

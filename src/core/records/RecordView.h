@@ -7,10 +7,12 @@
 #include "core/records/RecordType.h"
 #include "core/text/Cp932.h"
 
-/// One delivered record, cut by 1-based byte positions. A cut past its end gives a shorter text.
+/// One delivered record, cut by 1-based byte positions. A cut past its end gives a shorter text; the line end
+/// behind the last field is no part of it.
 class RecordView {
 public:
-  explicit RecordView(std::string_view bytes) : mBytes(bytes) {}
+  explicit RecordView(std::string_view bytes)
+      : mBytes(bytes.substr(0, bytes.size() - (bytes.ends_with("\r\n") ? 2 : 0))) {}
 
   std::string_view Cut(int position, int length) const {
     const size_t begin = static_cast<size_t>(position) - 1;
@@ -21,7 +23,6 @@ public:
 
   std::string_view Type() const { return Cut(1, 2); }
   std::string_view DataKubun() const { return Cut(3, 1); }
-  std::string_view Bytes() const { return mBytes; }
 
   /// Of a record of one race: year, month and day, racecourse, race number.
   std::string RaceKey() const { return std::string(Cut(12, 10)).append(Cut(26, 2)); }

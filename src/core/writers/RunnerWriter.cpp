@@ -1,5 +1,6 @@
 #include "core/writers/RunnerWriter.h"
 
+#include "core/records/OddsRecords.h"
 #include "core/text/FieldText.h"
 #include "core/writers/RaceFields.h"
 
@@ -90,20 +91,17 @@ void RunnerWriter::CompleteBreeder(Purpose purpose, RowValues& values) {
 }
 
 void RunnerWriter::CompletePlaceOdds(Purpose purpose, RowValues& values) {
-  const auto number = static_cast<size_t>(Val(values.Text(At().horseNumber)));
+  const auto number = static_cast<int>(Val(values.Text(At().horseNumber)));
   if (number == 0) return;
-  const std::optional<std::string>& odds = mNames.PlaceOdds(values.Text(At().raceKey));
-  const auto set = [&](size_t column, size_t from, size_t length) {
-    if (odds) {
-      const size_t begin = (number - 1) * 12 + from;
-      values.Set(column, begin < odds->size() ? std::string_view(*odds).substr(begin, length) : "");
-    } else if (purpose == Purpose::Insert) {
+  if (const std::optional<std::string>& entries = mNames.PlaceOdds(values.Text(At().raceKey))) {
+    const PlaceOdds odds(RecordView(*entries), number);
+    values.Set(At().placeOddsLow, odds.lowest);
+    values.Set(At().placeOddsHigh, odds.highest);
+    values.Set(At().placeRank, odds.popularity);
+  } else if (purpose == Purpose::Insert) {
+    for (const size_t column : {At().placeOddsLow, At().placeOddsHigh, At().placeRank})
       values.Set(column, "0");
-    }
-  };
-  set(At().placeOddsLow, 2, 4);
-  set(At().placeOddsHigh, 6, 4);
-  set(At().placeRank, 10, 2);
+  }
 }
 
 void RunnerWriter::CompleteForecast(const RecordView& record, Purpose purpose, RowValues& values) const {

@@ -5,7 +5,7 @@
 
 #include "core/database/Schema.h"
 #include "core/writers/MasterFields.h"
-#include "core/writers/MoneyTables.h"
+#include "core/writers/MoneyWriter.h"
 #include "core/writers/RaceFields.h"
 #include "core/writers/ScheduleUpkeep.h"
 
@@ -16,9 +16,8 @@ TEST(FieldTables, FitTheSchema) {
       &TrainerResultsFields(), &OwnerFields(),         &BreederFields(),       &CourseRecordFields(),
       &MeetingDayFields(),     &BreedingHorseFields(), &ProduceFields(),       &SpecialRaceFields(),
       &SpecialEntryFields(),   &SlopeTrainingFields(), &RaceFields(),          &RunnerFields(),
-      &RaceDayFields(),        &HaraiFields()};
-  for (const char* type : {"O1", "O2", "O3", "O4", "O5", "O6"}) tables.push_back(&OddsFields(type));
-  for (const char* type : {"H1", "H6"}) tables.push_back(&VoteFields(type));
+      &RaceDayFields()};
+  for (const std::string_view type : kMoneyRecords) tables.push_back(&MoneyFields(type));
 
   for (const FieldTable* table : tables) {
     SCOPED_TRACE(table->table);

@@ -5,7 +5,7 @@
 
 #include "core/records/OddsRecords.h"
 #include "core/records/RunnerRecord.h"
-#include "core/writers/WinOddsWriter.h"
+#include "core/writers/MoneyWriter.h"
 #include "support/Deliveries.h"
 
 namespace {
@@ -193,7 +193,7 @@ TEST_F(RunnerWriterTest, PlaceOddsComeFromTheRace) {
   EXPECT_THAT(placeOdds("05"), ElementsAre("NULL", "NULL", "NULL"))
       << "no odds: an update keeps what is there";
 
-  WinOddsWriter oddsWriter(mDatabase.Writer(), mNames);
+  MoneyWriter oddsWriter("O1", mDatabase.Writer(), mNames);
   oddsWriter.Store(odds.View());
   EXPECT_THAT(placeOdds("05"), ElementsAre("0012", "0018", "03"));
   oddsWriter.Store(odds.Set("FukuData", "010099009901").View());

@@ -69,7 +69,8 @@ TEST_F(TableWriterTest, InsertThenUpdateByTheirOwnRules) {
 
 TEST_F(TableWriterTest, RefusesARecordCutShort) {
   TableWriter writer(mDatabase, Fields());
-  const std::string bytes(mRecord.View().Bytes().substr(0, 40));
+  std::string bytes = mRecord.Bytes();
+  bytes.erase(40, 1);
   EXPECT_THROW(writer.Store(RecordView(bytes)), std::invalid_argument);
   EXPECT_TRUE(mDatabase.Query("SELECT * FROM T").Empty());
 }

@@ -1,0 +1,46 @@
+#include "core/writers/MoneyWriter.h"
+
+#include <map>
+
+#include "core/records/OddsRecords.h"
+#include "core/records/PayoutRecord.h"
+#include "core/records/VoteRecords.h"
+
+const FieldTable& MoneyFields(std::string_view recordType) {
+  constexpr Rule kAmount{Rule::Amount};
+  constexpr ColumnRules kAmounts{"Pay*Pay*", kAmount, kAmount};
+  constexpr ColumnRules kTotals{"*Total*", kZero, kZero};
+  constexpr ColumnRules kAnnounced{"HappyoTime", kRawZero, kRawUnlessZeros};
+
+  static const std::map<std::string_view, FieldTable> kTables = [&] {
+    std::map<std::string_view, FieldTable> tables;
+    const auto add = [&](std::string_view table, const RecordType& record,
+                         std::initializer_list<ColumnRules> rules) {
+      tables.emplace(record.name, FieldTable(table, {"KeyCord"}, record, rules, {"KeyCord"}));
+    };
+    add("HARAI", kPayoutRecord, {kAmounts});
+    add("ODDS_TANPUKUWAKU", kWinOddsRecord, {kTotals, kAnnounced});
+    add("ODDS_UMAREN", kQuinellaOddsRecord, {kTotals, kAnnounced});
+    add("ODDS_WIDE", kQuinellaPlaceOddsRecord, {kTotals, kAnnounced});
+    add("ODDS_UMATAN", kExactaOddsRecord, {kTotals, kAnnounced});
+    add("ODDS_SANREN", kTrioOddsRecord, {kTotals, kAnnounced});
+    add("ODDS_SANRENTAN", kTrifectaOddsRecord, {kTotals, kAnnounced});
+    add("HYOSU1", kVotesRecord, {kTotals});
+    add("HYOSU6", kTrifectaVotesRecord, {kTotals});
+    return tables;
+  }();
+  return kTables.at(recordType);
+}
+
+DatabaseFile MoneyFile(std::string_view recordType) {
+  return FindTable(MoneyFields(recordType).table).file;
+}
+
+bool MoneyWriter::Refresh(const RecordView& record) {
+  Store(record);
+  return true;
+}
+
+void MoneyWriter::Stored(const RecordView& record, Purpose, const RowValues&) {
+  if (record.Type() == kWinOddsRecord.name) mNames.PlaceOddsChanged();
+}

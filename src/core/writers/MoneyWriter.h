@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/database/Schema.h"
+#include "core/writers/MasterNames.h"
+#include "core/writers/TableWriter.h"
+
+/// Payouts, odds and vote counts.
+inline constexpr std::string_view kMoneyRecords[] = {"HR", "O1", "O2", "O3", "O4", "O5", "O6", "H1", "H6"};
+
+/// They go to plain tables, stored alike by imports and on race days, so that a later record corrects an
+/// earlier one completely, a flag or payout line that it clears included.
+const FieldTable& MoneyFields(std::string_view recordType);
+/// The database file that has their table.
+DatabaseFile MoneyFile(std::string_view recordType);
+
+class MoneyWriter : public TableWriter {
+public:
+  /// `names` hears of new place odds, which runners take from here.
+  MoneyWriter(std::string_view recordType, Database& database, MasterNames& names)
+      : TableWriter(database, MoneyFields(recordType)), mNames(names) {}
+
+  /// On a race day they are new more often than not.
+  bool Refresh(const RecordView& record) override;
+
+private:
+  void Stored(const RecordView& record, Purpose purpose, const RowValues& values) override;
+
+  MasterNames& mNames;
+};
