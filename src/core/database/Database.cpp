@@ -4,7 +4,10 @@
 
 namespace {
 
-constexpr int kLockWaitMs = 10'000;
+constexpr int kWriterWaitMs = 10'000;
+/// Readers meet a lock only for the moment in which the log is recovered or removed, and a window may be
+/// waiting for them.
+constexpr int kReaderWaitMs = 1'000;
 
 int OpenFlags(Access access) {
   // The engine's memory statistics, which nobody reads, would cost a lock for every allocation. They can only
@@ -27,7 +30,7 @@ std::string ReasonText(const SQLite::Exception& error) {
 }
 
 Database::Database(const std::filesystem::path& file, Access access)
-    : mDatabase(file.string(), OpenFlags(access), kLockWaitMs) {
+    : mDatabase(file.string(), OpenFlags(access), access == Access::Read ? kReaderWaitMs : kWriterWaitMs) {
   if (access == Access::Read) {
     // Opened read-only, the last reader to close would leave the log files behind.
     mDatabase.exec("PRAGMA query_only = ON");

@@ -15,6 +15,13 @@ void EndAllStatements(Database& database) {
     sqlite3_reset(statement);
 }
 
+/// Whether the connection's file was removed or replaced: it would go on reading the old one.
+bool HasMoved(Database& database) {
+  int moved = 0;
+  sqlite3_file_control(database.Raw().getHandle(), "main", SQLITE_FCNTL_HAS_MOVED, &moved);
+  return moved != 0;
+}
+
 }  // namespace
 
 std::filesystem::path clsDatabaseMgr::Folder() const {
@@ -25,6 +32,7 @@ std::filesystem::path clsDatabaseMgr::Folder() const {
 clsDatabaseMgr::Lease clsDatabaseMgr::GetCN(DatabaseFile file) {
   Lease lease;
   std::unique_lock lock(mMutex);
+  mIdle.remove_if([&](Connection& idle) { return idle.file == file && HasMoved(idle.database); });
   const auto idle = std::ranges::find(mIdle, file, &Connection::file);
   if (idle != mIdle.end()) {
     lease.splice(lease.end(), mIdle, idle);
