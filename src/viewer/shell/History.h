@@ -7,7 +7,7 @@
 struct HistoryEntry {
   QString viewerName;
   QString key;
-  QString title;
+  QString caption;
   ViewerState state;
 };
 

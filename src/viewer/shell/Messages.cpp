@@ -6,3 +6,7 @@ void ShowMessage(QWidget* window, QMessageBox::Icon icon, const QString& title, 
   box->setTextFormat(Qt::PlainText);
   box->open();
 }
+
+void TellNoPage(QWidget* window) {
+  ShowMessage(window, QMessageBox::Critical, kErrorTitle, "開けません。");
+}

@@ -7,3 +7,5 @@ inline constexpr const char* kErrorTitle = "Ranikaの「Korvane」：エラー";
 
 /// Shows a message over a window, or alone, and returns at once.
 void ShowMessage(QWidget* window, QMessageBox::Icon icon, const QString& title, const QString& text);
+/// Says that a link can't be followed.
+void TellNoPage(QWidget* window);

@@ -1,11 +1,17 @@
 #include "viewer/shell/clsBrowserMgr.h"
 
+#include <QApplication>
+
+#include "viewer/shell/Messages.h"
+
 clsBrowserMgr::~clsBrowserMgr() {
   for (frmBrowser* window : mWindows) delete window;
 }
 
 void clsBrowserMgr::NewWindow(const QString& viewerName, const QString& key) {
   mWindows.removeAll(nullptr);
+  // Only the first window opens in any case, and then shows the home page.
+  if (!mWindows.isEmpty() && !FindPage(viewerName)) return TellNoPage(QApplication::activeWindow());
   auto* window = new frmBrowser(mContext, mMenus);
   mWindows.append(window);
   QObject::connect(window, &frmBrowser::NewWindow, window,

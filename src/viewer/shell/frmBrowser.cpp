@@ -2,6 +2,7 @@
 
 #include <QContextMenuEvent>
 #include <QMenuBar>
+#include <QScreen>
 #include <QScrollArea>
 #include <QStatusBar>
 #include <QToolBar>
@@ -15,6 +16,10 @@
 namespace {
 
 constexpr int kRaceKeyLength = 12;
+/// Title, race changer and a few rows can be seen.
+constexpr QSize kSmallest(500, 340);
+/// What the desktop puts around a window.
+constexpr QSize kFrame(8, 40);
 
 }  // namespace
 
@@ -37,8 +42,9 @@ frmBrowser::frmBrowser(const PageContext& context, AppMenus& menus, PageFinder f
 
   connect(mTitleBand, &ctlTitleBand::RaceChosen, this,
           [this](const QString& key) { Navigate(mHistory.At()->viewerName, key); });
+  setMinimumSize(kSmallest);
   const QStringList size = context.settings.Text(kWindowSize).split('x');
-  resize(size.value(0).toInt(), size.value(1).toInt());
+  resize(QSize(size.value(0).toInt(), size.value(1).toInt()).boundedTo(screen()->availableSize() - kFrame));
 }
 
 void frmBrowser::MakeActions(AppMenus& menus) {
@@ -78,7 +84,7 @@ void frmBrowser::Navigate(const QString& viewerName, const QString& key) {
   if (!shown) {
     // A new window must show something.
     if (!mPage) GoHome();
-    return TellNoPage();
+    return TellNoPage(this);
   }
   mHistory.Visit(*shown);
   UpdateHistoryActions();
@@ -88,7 +94,7 @@ void frmBrowser::Go(int offset) {
   KeepState();
   const HistoryEntry* place = mHistory.At(offset);
   if (!place) return;
-  if (!ShowViewer(place->viewerName, place->key, place->state)) return TellNoPage();
+  if (!ShowViewer(place->viewerName, place->key, place->state)) return TellNoPage(this);
   mHistory.Move(offset);
   UpdateHistoryActions();
 }
@@ -128,8 +134,8 @@ std::optional<HistoryEntry> frmBrowser::ShowViewer(const QString& viewerName, co
   connect(mPage, &ViewPage::ChangeTo, this, &frmBrowser::Navigate);
   connect(mPage, &ViewPage::NewWindow, this, &frmBrowser::NewWindow);
   connect(mPage, &ViewPage::LinkContextMenu, this, &frmBrowser::ShowLinkMenu);
-  shown.title = mPage->Title();
-  ShowTitle(shown.title);
+  shown.caption = mPage->Caption();
+  ShowTitle();
   SetupViewerTools(*kind, shown.key);
   mPlace->setWidget(mPage);
   mPage->show();
@@ -161,22 +167,18 @@ void frmBrowser::SetupViewerTools(const PageKind& kind, const QString& key) {
   mTitleBand->SetRaces(races, race);
 }
 
-void frmBrowser::ShowTitle(const QString& title) {
-  mTitleBand->SetTitle(title);
-  setWindowTitle(title + " - Korvane");
+void frmBrowser::ShowTitle() {
+  mTitleBand->SetTitle(mPage->Title());
+  setWindowTitle(mPage->Caption() + " - Korvane");
 }
 
 void frmBrowser::UpdateHistoryActions() {
   const auto update = [](QAction* action, const char* text, const HistoryEntry* place) {
     action->setEnabled(place);
-    action->setToolTip(place ? text + ("：" + place->title) : text);
+    action->setToolTip(place ? text + ("：" + place->caption) : text);
   };
   update(mBack, "戻る", mHistory.At(-1));
   update(mNext, "進む", mHistory.At(1));
-}
-
-void frmBrowser::TellNoPage() {
-  ShowMessage(this, QMessageBox::Critical, kErrorTitle, "開けません。");
 }
 
 void frmBrowser::ShowLinkMenu(const QString& viewerName, const QString& key) {

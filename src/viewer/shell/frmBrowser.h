@@ -42,9 +42,8 @@ private:
                                          const ViewerState& state = {});
   void SetupViewerTools(const PageKind& kind, const QString& key);
   void KeepState();
-  void ShowTitle(const QString& title);
+  void ShowTitle();
   void UpdateHistoryActions();
-  void TellNoPage();
 
   const PageContext& mContext;
   const PageFinder mFindPage;

@@ -31,6 +31,9 @@ public:
   virtual void Restore(const ViewerState& state) { Q_UNUSED(state); }
 
   QString Title() const { return mTitle; }
+  /// What the desktop and the history call the page: a page whose title does not tell it from others says
+  /// more (`setWindowTitle`).
+  QString Caption() const { return windowTitle().isEmpty() ? mTitle : windowTitle(); }
 
 signals:
   void ChangeTo(const QString& viewerName, const QString& key);

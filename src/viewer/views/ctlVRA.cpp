@@ -1,7 +1,10 @@
 #include "viewer/views/ctlVRA.h"
 
+#include <QAction>
+
 #include "viewer/data/HorseGrids.h"
 #include "viewer/data/RaceGrids.h"
+#include "viewer/data/RecordSearch.h"
 #include "viewer/grid/GridSheet.h"
 #include "viewer/grid/Twips.h"
 #include "viewer/views/PageLinks.h"
@@ -11,6 +14,8 @@
 namespace {
 
 constexpr int kFirstRun = 3;
+/// Behind a race's key: the odds page begins with the votes.
+constexpr char kVotes[] = "H";
 
 int Number(RaceTab tab) {
   return static_cast<int>(tab);
@@ -91,12 +96,34 @@ void ctlVRA::SetKey(const QString& key) {
   const std::optional<RaceHead> head = ReadRaceHead(Read().Main(), key, Context().today());
   mNoData = !head;
   if (!head) return;
+  setWindowTitle(head->name);
   SetTitle(head->title);
   mHead->Show(*head);
   Tabs().SetTabVisible(Number(RaceTab::BestTimes), !head->isShougai);
   Tabs().SetTabVisible(Number(RaceTab::Results), head->hasResults);
+  AddTools(*head);
   OpenTab(Number(head->hasResults ? RaceTab::Results : RaceTab::Card));
   Load(*head);
+}
+
+/// Each opens a page about the race in a new window.
+void ctlVRA::AddTools(const RaceHead& head) {
+  const auto add = [this](const char* text, const char* tip, const char* viewerName, const QString& key) {
+    auto* tool = new QAction(text, this);
+    tool->setToolTip(tip);
+    tool->setEnabled(!key.isEmpty());
+    connect(tool, &QAction::triggered, this, [=, this] { emit NewWindow(viewerName, key); });
+    addAction(tool);
+  };
+  Database& database = Read().Main();
+  add("オッズ", "このレースのオッズ表を開きます", "OD", head.key);
+  add("票数", "このレースの票数表を開きます", "OD", head.key + kVotes);
+  add("変更情報", "この日の変更情報を開きます", "HK",
+      Context().databases.Has(DatabaseFile::Changes) ? head.key : "");
+  add("レコード", "この条件のレコードを開きます", "RC", FindRecord(database, head.recordKey));
+  if (head.isG1) {
+    add("GIレコード", "この条件のGⅠレコードを開きます", "RC", FindRecord(database, head.g1RecordKey));
+  }
 }
 
 void ctlVRA::Load(const RaceHead& head) {

@@ -17,6 +17,7 @@ public:
   bool NoData() const override { return mNoData; }
 
 private:
+  void AddTools(const RaceHead& head);
   void Load(const RaceHead& head);
   void Present(RaceTab tab, const QList<clsGridData>& grids);
   void PresentResults(const QList<clsGridData>& grids);
