@@ -34,8 +34,8 @@ frmBrowser::frmBrowser(const PageContext& context, AppMenus& menus, PageFinder f
   layout->addWidget(mPlace, 1);
   mPlace->setWidgetResizable(true);
   mPlace->setFrameShape(QFrame::NoFrame);
-  // A click beside the page's grids, as on a tab, leaves the keyboard to them.
-  mPlace->setFocusPolicy(Qt::TabFocus);
+  // The keyboard belongs to the page's grids.
+  mPlace->setFocusPolicy(Qt::NoFocus);
   setCentralWidget(inside);
   statusBar();
   MakeActions(menus);
@@ -161,7 +161,7 @@ void frmBrowser::SetupViewerTools(const PageKind& kind, const QString& key) {
     try {
       races = ReadRacesBeside(PageReader(mContext.databases).Main(), kind.raceTable, race);
     } catch (const std::exception& error) {
-      statusBar()->showMessage(error.what());
+      mPage->TellFailure(error.what());
     }
   }
   mTitleBand->SetRaces(races, race);

@@ -29,6 +29,7 @@ RaceHeader::RaceHeader(const PageColours& colours, QWidget* parent)
   stage.setColor(QPalette::WindowText, kRed);
   mStage->setPalette(stage);
   AddToBandEnd(mStage);
+  mStage->hide();
   Colour(mTimeKind, kRed);
 }
 

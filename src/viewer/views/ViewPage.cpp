@@ -30,5 +30,9 @@ void ViewPage::EndFetch(const QString& error) {
   for (ctlPane* pane : findChildren<ctlPane*>()) {
     if (pane->CurrentMode() == ctlPane::Mode::Loading) pane->SetMode(ctlPane::Mode::NoData);
   }
-  if (!error.isEmpty()) emit StatusBarTextChange("データを読み込めませんでした。　" + error);
+  if (!error.isEmpty()) TellFailure(error);
+}
+
+void ViewPage::TellFailure(const QString& error) {
+  emit StatusBarTextChange("データを読み込めませんでした。　" + error);
 }

@@ -27,6 +27,9 @@ public:
   void Open(const QString& key, const ViewerState& state = {});
   virtual bool NoData() const { return false; }
 
+  /// Says below the page that something could not be read.
+  void TellFailure(const QString& error);
+
   virtual ViewerState State() const { return {}; }
   virtual void Restore(const ViewerState& state) { Q_UNUSED(state); }
 

@@ -127,7 +127,10 @@ TEST_F(frmBrowserTest, ChangesBetweenTheRacesOfADay) {
   EXPECT_EQ(Shown<RacePage>()->Title(), "出馬表 202412220601");
 }
 
-TEST_F(frmBrowserTest, AClickBesideThePagesControlsLeavesThemTheKeyboard) {
+TEST_F(frmBrowserTest, LeavesTheKeyboardToThePagesControls) {
+  mWindow->activateWindow();
+  ASSERT_TRUE(QTest::qWaitForWindowActive(mWindow));
+  EXPECT_EQ(mWindow->focusWidget(), nullptr) << "a grid that appears would not take it";
   auto* home = Shown<ctlVHome>();
   QLineEdit edit(home);
   edit.show();
