@@ -17,30 +17,30 @@ constexpr int kBaseline = 12;
 
 }  // namespace
 
-void GridPainter::Paint(QPainter& painter, const QRect& window, const QPoint& scrolled,
+void GridPainter::Paint(QPainter& painter, const QRect& window, const QRect& dirty, const QPoint& scrolled,
                         const std::vector<GridCell>& marked) const {
   painter.setFont(GridFont());
   const QPoint fixed(mLayout.Cols().FixedLength(), mLayout.Rows().FixedLength());
-  const QRect all(QPoint(0, 0), window.bottomRight());
   const QRect parts[] = {
-      {fixed, all.bottomRight()},
-      {QPoint(fixed.x(), 0), QPoint(all.right(), fixed.y() - 1)},
-      {QPoint(0, fixed.y()), QPoint(fixed.x() - 1, all.bottom())},
+      {fixed, window.bottomRight()},
+      {QPoint(fixed.x(), 0), QPoint(window.right(), fixed.y() - 1)},
+      {QPoint(0, fixed.y()), QPoint(fixed.x() - 1, window.bottom())},
       {QPoint(0, 0), fixed - QPoint(1, 1)},
   };
   const QPoint shifts[] = {scrolled, {scrolled.x(), 0}, {0, scrolled.y()}, {0, 0}};
-  for (int i = 0; i < 4; ++i) PaintPart(painter, parts[i] & window, shifts[i], marked);
+  for (int i = 0; i < 4; ++i) PaintPart(painter, parts[i], dirty, shifts[i], marked);
 }
 
-void GridPainter::PaintPart(QPainter& painter, const QRect& part, const QPoint& scrolled,
+void GridPainter::PaintPart(QPainter& painter, const QRect& part, const QRect& dirty, const QPoint& scrolled,
                             const std::vector<GridCell>& marked) const {
   const GridAxis& rows = mLayout.Rows();
   const GridAxis& cols = mLayout.Cols();
-  const QRect inGrid = part.translated(scrolled) & QRect(0, 0, cols.Length(), rows.Length());
+  const QRect toDraw = part & dirty;
+  const QRect inGrid = toDraw.translated(scrolled) & QRect(0, 0, cols.Length(), rows.Length());
   if (inGrid.isEmpty()) return;
   const int firstRow = rows.At(inGrid.top());
   const int firstCol = cols.At(inGrid.left());
-  painter.setClipRect(part);
+  painter.setClipRect(toDraw);
   for (int row = firstRow; row < rows.Count() && rows.Begin(row) <= inGrid.bottom(); ++row) {
     for (int col = firstCol; col < cols.Count() && cols.Begin(col) <= inGrid.right(); ++col) {
       const GridSpan span = mLayout.SpanAt(row, col);

@@ -94,7 +94,7 @@ std::optional<GridCell> ctlWrappedGrid::CellAt(const QPoint& point) const {
 void ctlWrappedGrid::paintEvent(QPaintEvent* event) {
   QPainter painter(viewport());
   painter.fillRect(event->rect(), palette().window());
-  GridPainter(mGrid, mLook, mLayout).Paint(painter, event->rect(), Scrolled(), mMarked);
+  GridPainter(mGrid, mLook, mLayout).Paint(painter, viewport()->rect(), event->rect(), Scrolled(), mMarked);
 }
 
 void ctlWrappedGrid::resizeEvent(QResizeEvent*) {

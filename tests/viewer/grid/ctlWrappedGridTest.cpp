@@ -119,6 +119,14 @@ TEST_F(ctlWrappedGridTest, TheLinkUnderTheMouseIsMarkedAsAWhole) {
   EXPECT_EQ(mGrid.viewport()->cursor().shape(), Qt::ArrowCursor);
 }
 
+TEST_F(ctlWrappedGridTest, APartDrawnAnewFitsTheRest) {
+  clsGridData grid;
+  for (int row = 0; row < 6; ++row) grid.Item(row, 0).text = row == 0 ? "父" : "ハナ";
+  mGrid.Present(grid, {.mergeCols = {0}});
+  const QRect part(0, 3 * kRow + kRow / 2, kCol, kRow);
+  EXPECT_EQ(mGrid.viewport()->grab(part).toImage(), mGrid.viewport()->grab().toImage().copy(part));
+}
+
 TEST_F(ctlWrappedGridTest, HeadsAreResizedByTheirEdges) {
   Mouse(QEvent::MouseButtonPress, {kCol - 1, kRow / 2}, Qt::LeftButton);
   Mouse(QEvent::MouseMove, {2 * kCol - 1, kRow / 2}, Qt::LeftButton);
