@@ -73,7 +73,8 @@ clsGridData RaceCardGrid(const RaceHead& head, const Entrants& runners) {
     PutBracket(pen, runner);
     PutNumber(pen, runner);
     PutMarks(pen, runner);
-    PutHorseSymbol(pen, runner);
+    const QString symbol = runner.Text("UmaKigoCD");
+    PutHorseSymbol(pen, runner).Tip(Emp(symbol) ? "" : symbol);
     PutBlinker(pen, runner);
     clsGridItem& name = PutRunner(pen, entrant);
     if (DidNotStart(runner)) name.Fore(kRed);

@@ -37,8 +37,8 @@ void PutMarks(GridPen& pen, const DataRow& runner) {
   for (const char* column : {"YosoMark", "YosoMark2", "YosoMark3"}) pen.Put(runner.Text(column));
 }
 
-void PutHorseSymbol(GridPen& pen, const DataRow& runner) {
-  pen.Put(Conv::UMKG1(runner.Text("UmaKigoCD")), Align::Centre);
+clsGridItem& PutHorseSymbol(GridPen& pen, const DataRow& runner) {
+  return pen.Put(Conv::UMKG1(runner.Text("UmaKigoCD")), Align::Centre);
 }
 
 void PutBlinker(GridPen& pen, const DataRow& runner) {

@@ -14,7 +14,7 @@ clsGridItem& PutRunner(GridPen& pen, const Entrant& entrant);
 bool DidNotStart(const DataRow& runner);
 
 void PutMarks(GridPen& pen, const DataRow& runner);
-void PutHorseSymbol(GridPen& pen, const DataRow& runner);
+clsGridItem& PutHorseSymbol(GridPen& pen, const DataRow& runner);
 void PutBlinker(GridPen& pen, const DataRow& runner);
 void PutSexAndAge(GridPen& pen, const DataRow& runner);
 void PutJockey(GridPen& pen, const DataRow& runner);

@@ -25,6 +25,7 @@ struct Grade {
 };
 
 constexpr QColor kDarkRed(112, 0, 0);
+constexpr QColor kRaceLink(0, 0, 225);
 constexpr Grade kGrades[] = {
     {"A", "ＧⅠ", kRed}, {"F", "ＪＧⅠ", kRed}, {"B", "ＧⅡ", kDarkRed}, {"G", "ＪＧⅡ", kDarkRed},
     {"C", "ＧⅢ", {}},   {"H", "ＪＧⅢ", {}},   {"D", "重賞", {}},
@@ -40,7 +41,7 @@ void PutGrade(GridPen& pen, const QString& code) {
 
 void PutDay(GridPen& pen, const DataRow& day) {
   const auto linkToRace = [&](clsGridItem& item, int race) {
-    item.LinkTo("RA", day.Text("KeyCord") + QString::number(race).rightJustified(2, u'0'));
+    item.LinkTo("RA", day.Text("KeyCord") + QString::number(race).rightJustified(2, u'0')).Fore(kRaceLink);
   };
   pen.Put(YMD1(day.Text("Year") + day.Text("MonthDay")) + Conv::YOBI7(day.Text("YoubiCD")), Align::Centre);
   pen.Put(Conv::KIBJ3(day.Text("JyoCD")), Align::Centre);

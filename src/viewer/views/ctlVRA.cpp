@@ -115,14 +115,14 @@ void ctlVRA::AddTools(const RaceHead& head) {
     connect(tool, &QAction::triggered, this, [=, this] { emit NewWindow(viewerName, key); });
     addAction(tool);
   };
-  Database& database = Read().Main();
+  PageReader reader = Read();
   add("オッズ", "このレースのオッズ表を開きます", "OD", head.key);
   add("票数", "このレースの票数表を開きます", "OD", head.key + kVotes);
   add("変更情報", "この日の変更情報を開きます", "HK",
       Context().databases.Has(DatabaseFile::Changes) ? head.key : "");
-  add("レコード", "この条件のレコードを開きます", "RC", FindRecord(database, head.recordKey));
+  add("レコード", "この条件のレコードを開きます", "RC", FindRecord(reader.Main(), head.recordKey));
   if (head.isG1) {
-    add("GIレコード", "この条件のGⅠレコードを開きます", "RC", FindRecord(database, head.g1RecordKey));
+    add("GIレコード", "この条件のGⅠレコードを開きます", "RC", FindRecord(reader.Main(), head.g1RecordKey));
   }
 }
 

@@ -1,5 +1,7 @@
 #include "viewer/views/ctlVRA.h"
 
+#include <QAction>
+#include <QSignalSpy>
 #include <QSpinBox>
 #include <QTest>
 
@@ -99,6 +101,24 @@ TEST_F(ctlVRATest, SaysThatThereAreNoRunnersYet) {
   for (const ctlPane* pane : page.findChildren<ctlPane*>()) {
     EXPECT_EQ(pane->CurrentMode(), ctlPane::Mode::NoData);
   }
+}
+
+TEST_F(ctlVRATest, LeadsToTheOtherPagesAboutTheRace) {
+  InsertRace(kKey, "7", "17");
+  mData.Writer().Execute("UPDATE RACE SET GradeCD = 'A', SyubetuCD = '13'");
+  mData.Insert("RECORD", {{"KeyCord", "120041226061114250017"}});
+  ctlVRA page(mContext);
+  page.SetKey(kKey);
+  QSignalSpy opened(&page, &ViewPage::NewWindow);
+  QStringList tools;
+  for (QAction* tool : page.actions()) {
+    tools << (tool->isEnabled() ? tool->text() : "-");
+    tool->trigger();
+  }
+  EXPECT_EQ(tools, QStringList({"オッズ", "票数", "変更情報", "レコード", "-"}));
+  ASSERT_EQ(opened.count(), 4);
+  EXPECT_EQ(opened[0], QVariantList({"OD", kKey}));
+  EXPECT_EQ(opened[3], QVariantList({"RC", "120041226061114250017"}));
 }
 
 TEST_F(ctlVRATest, ShowsMorePastRunsWithoutReadingAgain) {
