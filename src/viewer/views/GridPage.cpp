@@ -35,4 +35,6 @@ void GridPage::Present(const clsGridData& grid, const GridLook& look, ctlWrapped
   if (grid.Rows() <= look.fixedRows) return mPane->SetMode(ctlPane::Mode::NoData);
   mGrid->Present(grid, look, place);
   mPane->SetMode(ctlPane::Mode::Contents);
+  // A selector that was just used would go on taking the arrow keys: they would choose another year.
+  mGrid->setFocus();
 }

@@ -48,9 +48,11 @@ TEST_F(CalendarPage, ShowsTheMeetingsThatAreChosen) {
   ASSERT_EQ(boxes.size(), 2);
   EXPECT_EQ(boxes[0]->currentText(), "2018");
   EXPECT_EQ(boxes[0]->count(), 2) << "the years that have meetings";
+  boxes[1]->setFocus();
   boxes[1]->setCurrentText("東京");
   emit boxes[1]->activated(boxes[1]->currentIndex());
   EXPECT_EQ(Shown(page, 1), "東京");
+  EXPECT_EQ(page.focusWidget(), page.findChild<ctlWrappedGrid*>());
 
   ctlVRAKaiSel again(mContext);
   again.Restore(page.State());
