@@ -1,0 +1,96 @@
+#include "viewer/shell/clsApp.h"
+
+#include <gtest/gtest.h>
+
+#include <QApplication>
+#include <QMessageBox>
+#include <QTest>
+#include <random>
+
+#include "support/TestDatabase.h"
+#include "viewer/grid/ctlPane.h"
+
+namespace {
+
+class clsAppTest : public testing::Test {
+protected:
+  clsAppTest() {
+    QApplication::setQuitOnLastWindowClosed(false);
+    for (int number = 1; number <= kRaces; ++number) {
+      const std::string key = Key(number).toStdString();
+      mData.Insert("RACE", {{"KeyCord", key}, {"DataKubun", "7"}, {"TrackCD", "17"}, {"Kyori", "2500"}});
+      mData.Insert("UMA_RACE", {{"KeyCord", key}, {"KettoNum", "2020000001"}, {"Bamei", "テスト"}});
+    }
+  }
+
+  static QString Key(int number) { return "2023122406" + QString::number(number).rightJustified(2, u'0'); }
+
+  static QList<frmBrowser*> Windows() {
+    QList<frmBrowser*> windows;
+    for (QWidget* window : QApplication::topLevelWidgets()) {
+      if (auto* browser = qobject_cast<frmBrowser*>(window)) windows << browser;
+    }
+    return windows;
+  }
+
+  static constexpr int kRaces = 3;
+  TestDatabase mData;
+};
+
+}  // namespace
+
+/// With the address sanitizer this finds what outlives its page or its window.
+TEST_F(clsAppTest, PagesAndWindowsMayGoAtAnyMoment) {
+  clsApp app(mData.Folder(), mData.Folder());
+  app.Start();
+  std::mt19937 random(1);
+  for (int step = 0; step < 200; ++step) {
+    const QList<frmBrowser*> windows = Windows();
+    frmBrowser* window = windows[random() % windows.size()];
+    const QString race = Key(1 + random() % kRaces);
+    switch (random() % 8) {
+      case 0:
+        window->Navigate("RAKaiSel", "Empty");
+        break;
+      case 1:
+        window->Go(-1);
+        break;
+      case 2:
+        window->Reload();
+        break;
+      case 3:
+        app.NewWindow("RA", race);
+        break;
+      case 4:
+        if (windows.size() > 1) window->close();
+        break;
+      default:
+        window->Navigate("RA", race);
+    }
+    if (random() % 4 == 0) QTest::qWait(random() % 10);
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+  }
+
+  const auto isLoading = [] {
+    for (const frmBrowser* window : Windows()) {
+      for (const ctlPane* pane : window->findChildren<ctlPane*>()) {
+        if (pane->CurrentMode() == ctlPane::Mode::Loading) return true;
+      }
+    }
+    return false;
+  };
+  EXPECT_TRUE(QTest::qWaitFor([&] { return !isLoading(); }));
+}
+
+TEST_F(clsAppTest, APageThatDoesNotExistOpensNoWindow) {
+  clsApp app(mData.Folder(), mData.Folder());
+  app.Start();
+  app.NewWindow("UM", "2020000001");
+  EXPECT_EQ(Windows().size(), 1);
+  bool hasTold = false;
+  for (QWidget* window : QApplication::topLevelWidgets()) {
+    const auto* message = qobject_cast<QMessageBox*>(window);
+    hasTold |= message && message->text() == "開けません。";
+  }
+  EXPECT_TRUE(hasTold);
+}
