@@ -51,7 +51,7 @@ int RunWithoutWindow(Task task, const std::filesystem::path& folder, RaceDayFetc
 int ShowWindow(int argc, char** argv, const std::filesystem::path& folder, Task task, RaceDayFetch& fetch) {
   QApplication application(argc, argv);
   QFont font;
-  font.setFamilies({"IPAGothic", "ＭＳ ゴシック", "Noto Sans Mono CJK JP", "monospace"});
+  font.setFamilies({"IPAPGothic", "ＭＳ Ｐゴシック", "Noto Sans CJK JP", "sans-serif"});
   font.setPointSizeF(9.75);
   QApplication::setFont(font);
   QTranslator japanese;  // of Qt's own buttons; they stay English where it isn't installed

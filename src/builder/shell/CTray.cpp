@@ -38,10 +38,8 @@ CTray::CTray() {
   Show(true);
 }
 
-bool CTray::AddIcon() {
-  if (!QSystemTrayIcon::isSystemTrayAvailable()) return false;
+void CTray::AddIcon() {
   mIcon.show();
-  return true;
 }
 
 void CTray::DeleteIcon() {

@@ -9,8 +9,11 @@ class CTray : public QObject {
 public:
   CTray();
 
-  /// False on a desktop without a notification area.
-  bool AddIcon();
+  /// Whether the desktop has a notification area.
+  static bool IsAvailable() { return QSystemTrayIcon::isSystemTrayAvailable(); }
+
+  /// A notification area that comes later shows the icon, too.
+  void AddIcon();
   void DeleteIcon();
   void Blink(bool on);
 

@@ -12,6 +12,15 @@ constexpr double kLoudPoints = 12;
 LogPane::LogPane(QWidget* parent) : QPlainTextEdit(parent) {
   setReadOnly(true);
   setUndoRedoEnabled(false);
+  QFont fixed;
+  fixed.setFamilies({"IPAGothic", "ＭＳ ゴシック", "Noto Sans Mono CJK JP", "monospace"});
+  fixed.setPointSizeF(kNormalPoints);
+  setFont(fixed);
+  // Whatever the desktop's colours: the alarms' red and the green of success are made for paper.
+  QPalette paper = palette();
+  paper.setColor(QPalette::Base, Qt::white);
+  paper.setColor(QPalette::Text, Qt::black);
+  setPalette(paper);
 }
 
 void LogPane::AddLogLine(const QString& text, LogStyle style) {

@@ -3,7 +3,8 @@
 #include <QPainter>
 #include <algorithm>
 
-ProgressStrip::ProgressStrip(QWidget* parent) : QWidget(parent) {
+ProgressStrip::ProgressStrip(QWidget* parent) : QFrame(parent) {
+  setFrameStyle(QFrame::Panel | QFrame::Sunken);
   QFont bold = font();
   bold.setBold(true);
   setFont(bold);
@@ -26,19 +27,18 @@ QString ProgressStrip::Text() const {
 
 void ProgressStrip::paintEvent(QPaintEvent*) {
   QPainter painter(this);
-  painter.setPen(palette().color(QPalette::Mid));
-  painter.setBrush(palette().base());
-  painter.drawRect(rect().adjusted(0, 0, -1, -1));
-
-  const QRect inner = rect().adjusted(1, 1, -1, -1);
+  const QRect inner = contentsRect();
+  painter.fillRect(inner, palette().base());
   painter.setPen(palette().color(QPalette::Text));
   painter.drawText(inner, Qt::AlignCenter, Text());
-  if (mValue == 0) return;
-
-  QRect filled = inner;
-  filled.setWidth(static_cast<int>(static_cast<qint64>(inner.width()) * mValue / mMaximum));
-  painter.setClipRect(filled);
-  painter.fillRect(filled, Qt::blue);
-  painter.setPen(Qt::white);
-  painter.drawText(inner, Qt::AlignCenter, Text());
+  if (mValue > 0) {
+    QRect filled = inner;
+    filled.setWidth(static_cast<int>(static_cast<qint64>(inner.width()) * mValue / mMaximum));
+    painter.setClipRect(filled);
+    painter.fillRect(filled, Qt::blue);
+    painter.setPen(Qt::white);
+    painter.drawText(inner, Qt::AlignCenter, Text());
+    painter.setClipping(false);
+  }
+  drawFrame(&painter);
 }

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <QWidget>
+#include <QFrame>
 
 /// A progress bar with its percentage in the middle, to one decimal.
-class ProgressStrip : public QWidget {
+class ProgressStrip : public QFrame {
 public:
   explicit ProgressStrip(QWidget* parent = nullptr);
 

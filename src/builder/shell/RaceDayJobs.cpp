@@ -20,6 +20,34 @@ std::string JapaneseDate(std::chrono::year_month_day date) {
          std::to_string(static_cast<unsigned>(date.day())) + "日";
 }
 
+/// Passes on what a job says, but of its alarms only those that are new. What they begin with, the clock,
+/// doesn't count.
+class NewAlarms : public JobReport {
+public:
+  NewAlarms(JobReport& report, const std::set<std::string>& known) : mReport(report), mKnown(known) {}
+
+  /// The known ones too.
+  const std::set<std::string>& All() const { return mAll; }
+
+  void Log(std::string_view line, LogStyle style) override {
+    if (style == LogStyle::Alarm) {
+      const std::string text(line.substr(std::min(ClockText().size(), line.size())));
+      if (!mAll.insert(text).second || mKnown.contains(text)) return;
+    }
+    mReport.Log(line, style);
+  }
+  void Total(int value, int maximum) override { mReport.Total(value, maximum); }
+  void Step(int value, int maximum) override { mReport.Step(value, maximum); }
+  void CurrentRecord(std::string_view record) override { mReport.CurrentRecord(record); }
+  void Message(std::string_view text) override { mReport.Message(text); }
+  bool CancelAsked() const override { return mReport.CancelAsked(); }
+
+private:
+  JobReport& mReport;
+  const std::set<std::string>& mKnown;
+  std::set<std::string> mAll;
+};
+
 }  // namespace
 
 bool RaceDayJobs::Succeeds(Data data, const std::string& date, JobReport& report) {
@@ -44,6 +72,7 @@ Outcome RaceDayJobs::Begin(std::chrono::year_month_day today, JobReport& report)
     report.Log("速報データを取得できませんので、トレイの常駐を中止しました。", LogStyle::Alarm);
     return report.CancelAsked() ? Outcome::Cancelled : Outcome::Failed;
   }
+  report.CurrentRecord("");
   JikanHyoji(report, "終了時間 ");
   return Outcome::Done;
 }
@@ -51,11 +80,18 @@ Outcome RaceDayJobs::Begin(std::chrono::year_month_day today, JobReport& report)
 Outcome RaceDayJobs::Refresh(std::chrono::year_month_day today, JobReport& report) {
   const std::string date = DateText(today);
   ++mRounds;
-  const Outcome races = mFetch.RefreshRaces(Races::NotFinal, date, report).results;
-  if (races != Outcome::Done || mRounds % kRoundsBetweenOthers != 0) return races;
-  for (const Data data : {Data::Changes, Data::Weights, Data::TimeForecasts, Data::MatchForecasts}) {
-    Succeeds(data, date, report);
+  NewAlarms alarms(report, mAlarms);
+  const Outcome races = mFetch.RefreshRaces(Races::NotFinal, date, alarms).results;
+  if (races == Outcome::Done && mRounds % kRoundsBetweenOthers == 0) {
+    for (const Data data : {Data::Changes, Data::Weights, Data::TimeForecasts, Data::MatchForecasts}) {
+      Succeeds(data, date, alarms);
+    }
   }
+  if (mIsFailing && races == Outcome::Done) {
+    report.Log(ClockText() + "　速報データの取得を再開しました。");
+  }
+  mIsFailing = races == Outcome::Failed;
+  mAlarms = alarms.All();
   return races;
 }
 
@@ -84,6 +120,7 @@ Outcome RaceDayJobs::FetchDate(const std::string& date, JobReport& report) {
     });
     return true;
   });
+  report.CurrentRecord("");
   JikanHyoji(report, "終了時間 ");
   if (report.CancelAsked()) return Outcome::Cancelled;
   return allSucceed ? Outcome::Done : Outcome::Failed;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <chrono>
+#include <set>
 #include <string>
 
 #include "core/realtime/RaceDayFetch.h"
@@ -12,7 +13,8 @@ public:
 
   /// Everything of today, before the builder goes to the notification area.
   Outcome Begin(std::chrono::year_month_day today, JobReport& report);
-  /// One round of the refresh there: always the races, and the rest every so many rounds.
+  /// One round of the refresh there: always the races, and the rest every so many rounds. What fails round
+  /// after round is told once, and so is its end: a service that is away all day leaves a log to read.
   Outcome Refresh(std::chrono::year_month_day today, JobReport& report);
   /// The data of any date, yyyymmdd, step by step.
   Outcome FetchDate(const std::string& date, JobReport& report);
@@ -24,4 +26,6 @@ private:
 
   RaceDayFetch& mFetch;
   int mRounds = 0;
+  bool mIsFailing = false;
+  std::set<std::string> mAlarms;  ///< of the last round
 };

@@ -3,10 +3,8 @@
 #include <QEvent>
 #include <QWidget>
 
-#include "core/jobs/LocalTime.h"
-
-Residence::Residence(QWidget& window, JobSlot& slot, RaceDayJobs& jobs, const BuilderSettings& settings)
-    : mWindow(window), mSlot(slot), mJobs(jobs), mSettings(settings) {
+Residence::Residence(QWidget& window, JobSlot& slot, JobSlot::Work round, const Profile& settings)
+    : mWindow(window), mSlot(slot), mRound(std::move(round)), mSettings(settings) {
   mMinute.setInterval(std::chrono::minutes(1));
   connect(&mMinute, &QTimer::timeout, this, &Residence::Refresh);
   connect(&mTray, &CTray::Click, this, &Residence::Leave);
@@ -14,17 +12,20 @@ Residence::Residence(QWidget& window, JobSlot& slot, RaceDayJobs& jobs, const Bu
 }
 
 void Residence::Begin() {
-  mTray.AddIcon() ? mWindow.hide() : mWindow.showMinimized();
+  mTray.AddIcon();
+  CTray::IsAvailable() ? mWindow.hide() : mWindow.showMinimized();
   mMinute.start();
 }
 
 void Residence::Refresh() {
-  const auto refresh = [this](JobReport& report) { return mJobs.Refresh(Today(), report); };
-  if (!mSlot.Start(Job::RaceDay, refresh, [this](Outcome) { mTray.Blink(false); })) return;
+  const bool isLost = mWindow.isHidden() && !CTray::IsAvailable();
+  if (isLost) mWindow.showMinimized();
+  if (!mSlot.Start(Job::RaceDay, mRound, [this](Outcome) { mTray.Blink(false); })) return;
   mTray.Blink(true);
   // Nothing here reads it; programs beside this one may.
-  const Profile& file = mSettings.File();
-  if (!mHasRefreshed || file.Read("SetTimer", "Interval").empty()) file.Write("SetTimer", "Interval", "1");
+  if (!mHasRefreshed || mSettings.Read("SetTimer", "Interval").empty()) {
+    mSettings.Write("SetTimer", "Interval", "1");
+  }
   mHasRefreshed = true;
 }
 

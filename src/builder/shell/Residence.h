@@ -4,17 +4,18 @@
 
 #include "builder/shell/CTray.h"
 #include "builder/shell/JobSlot.h"
-#include "builder/shell/RaceDayJobs.h"
-#include "core/settings/BuilderSettings.h"
+#include "core/settings/Profile.h"
 
-/// The builder in the notification area: its window is away, and the day's races are refreshed every minute.
-/// A desktop without a notification area has the window minimised instead, so that it isn't lost.
+/// The builder in the notification area: its window is away, and a round of work is done every minute. While
+/// the desktop has no notification area, the window is minimised instead, so that it isn't lost.
 class Residence : public QObject {
   Q_OBJECT
 public:
-  Residence(QWidget& window, JobSlot& slot, RaceDayJobs& jobs, const BuilderSettings& settings);
+  Residence(QWidget& window, JobSlot& slot, JobSlot::Work round, const Profile& settings);
 
   void Begin();
+  /// What happens every minute.
+  void Refresh();
 
 signals:
   void Left();  ///< the user wants the window back, and it is shown again
@@ -23,13 +24,12 @@ protected:
   bool eventFilter(QObject* watched, QEvent* event) override;
 
 private:
-  void Refresh();
   void Leave();
 
   QWidget& mWindow;
   JobSlot& mSlot;
-  RaceDayJobs& mJobs;
-  const BuilderSettings& mSettings;
+  JobSlot::Work mRound;
+  const Profile& mSettings;
   CTray mTray;
   QTimer mMinute;
   bool mHasRefreshed = false;

@@ -46,7 +46,9 @@ frmMain::frmMain(const std::filesystem::path& programFolder, RaceDayFetch& fetch
       mSettings(programFolder),
       mRaceDayJobs(fetch),
       mSlot(programFolder),
-      mResidence(*this, mSlot, mRaceDayJobs, mSettings) {
+      mResidence(
+          *this, mSlot, [this](JobReport& report) { return mRaceDayJobs.Refresh(Today(), report); },
+          mSettings.File()) {
   setWindowTitle(kWindowTitle);
   setWindowIcon(CTray::Picture());
   resize(kSize);
@@ -78,6 +80,8 @@ QWidget* frmMain::MakeProgressArea() {
   }
   mRecord->setFrameStyle(QFrame::Panel | QFrame::Sunken);
   mRecord->setTextFormat(Qt::PlainText);
+  mRecord->setFont(mLog->font());
+  mRecord->setFixedHeight(mStep->height());
   // A record may be wider than the window; it is cut, and never pushes the window wider.
   mRecord->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Fixed);
   return area;
@@ -105,10 +109,11 @@ QWidget* frmMain::MakeImportArea() {
 QWidget* frmMain::MakeButtonRow() {
   QWidget* row = MakeBand(QColor(128, 64, 0));
   auto* layout = new QHBoxLayout(row);
+  mIndexButton = MakeButton("INDEX作成", &frmMain::BuildIndexes);
   mTrayButton = MakeButton("トレイ格納", &frmMain::GoToTray);
   for (QPushButton* button :
-       {MakeButton("ヘルプ", &frmMain::ShowHelp), MakeButton("INDEX作成", &frmMain::BuildIndexes),
-        mTrayButton, MakeButton("最小化", &frmMain::showMinimized), MakeButton("終　了", &frmMain::Exit)}) {
+       {MakeButton("ヘルプ", &frmMain::ShowHelp), mIndexButton, mTrayButton,
+        MakeButton("最小化", &frmMain::showMinimized), MakeButton("終　了", &frmMain::Exit)}) {
     layout->addWidget(button);
   }
   return row;
@@ -127,9 +132,7 @@ void frmMain::Open(std::optional<ImportKind> kind) {
 }
 
 void frmMain::Greet() {
-  mTotal->Set(0, 0);
-  mStep->Set(0, 0);
-  mRecord->clear();
+  ClearProgress();
   const bool isSetUp = mSettings.File().Read("TimeStamp", "MakeDate") != kNeverSetUp;
   mTrayButton->setVisible(isSetUp);
   {
@@ -141,6 +144,12 @@ void frmMain::Greet() {
   mImportButton->setFocus();
 }
 
+void frmMain::ClearProgress() {
+  mTotal->Set(0, 0);
+  mStep->Set(0, 0);
+  mRecord->clear();
+}
+
 void frmMain::ImportKindChosen(ImportKind kind) {
   mLog->clear();
   if (kind == ImportKind::Normal) mLog->AddLogLine(kReady);
@@ -150,7 +159,7 @@ void frmMain::ImportKindChosen(ImportKind kind) {
 void frmMain::EnableButtons() {
   const Job running = mSlot.Running();
   for (QWidget* widget :
-       std::initializer_list<QWidget*>{mNormalData, mSetupData, mImportButton, mTrayButton}) {
+       std::initializer_list<QWidget*>{mNormalData, mSetupData, mImportButton, mIndexButton, mTrayButton}) {
     widget->setEnabled(running == Job::None);
   }
   mCancelButton->setEnabled(running == Job::Import || running == Job::RaceDay);
@@ -172,14 +181,19 @@ void frmMain::ShowMessage(const QString& text, const QString& title) {
   box->open();
 }
 
-void frmMain::Import() {
+void frmMain::Start(Job job, JobSlot::Work work, JobSlot::Ended ended) {
   mLog->clear();
+  ClearProgress();
+  mSlot.Start(job, std::move(work), std::move(ended));
+}
+
+void frmMain::Import() {
   const ImportKind kind = mSetupData->isChecked() ? ImportKind::Setup : ImportKind::Normal;
   const ImportPlace place{.programFolder = mProgramFolder,
                           .databaseFolder = mSettings.DatabaseFolder(),
                           .makeLink = [folder = mProgramFolder] { return MakeJvLink(folder); },
                           .today = Today()};
-  mSlot.Start(
+  Start(
       Job::Import, [place, kind](JobReport& report) { return ImportDriver(place, report).Run(kind); },
       [this, kind](Outcome outcome) {
         if (kind == ImportKind::Setup && outcome == Outcome::Done) mTrayButton->show();
@@ -192,9 +206,7 @@ void frmMain::Cancel() {
 }
 
 void frmMain::BuildIndexes() {
-  if (mSlot.IsBusy()) return QApplication::beep();
-  mLog->clear();
-  mSlot.Start(Job::IndexBuild, [folder = mSettings.DatabaseFolder()](JobReport& report) {
+  Start(Job::IndexBuild, [folder = mSettings.DatabaseFolder()](JobReport& report) {
     JikanHyoji(report, "開始時間 ");
     const Outcome outcome = IndexJob(folder, report).Rebuild();
     JikanHyoji(report, "終了時間 ");
@@ -204,8 +216,7 @@ void frmMain::BuildIndexes() {
 
 void frmMain::GoToTray() {
   if (QApplication::keyboardModifiers() & Qt::ShiftModifier) return AskDate();
-  mLog->clear();
-  mSlot.Start(
+  Start(
       Job::RaceDay, [this](JobReport& report) { return mRaceDayJobs.Begin(Today(), report); },
       [this](Outcome outcome) {
         if (outcome == Outcome::Done) mResidence.Begin();
@@ -230,7 +241,7 @@ void frmMain::FetchDate(const QString& answer) {
   if (answer.isEmpty()) return tellReady();
   static const QRegularExpression kDate("^[0-9]{8}$");
   const std::string date = kDate.match(answer).hasMatch() ? answer.toStdString() : DateText(Today());
-  mSlot.Start(
+  Start(
       Job::RaceDay, [this, date](JobReport& report) { return mRaceDayJobs.FetchDate(date, report); },
       tellReady);
 }

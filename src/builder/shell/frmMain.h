@@ -9,7 +9,9 @@
 #include "builder/import/ImportContext.h"
 #include "builder/shell/LogPane.h"
 #include "builder/shell/ProgressStrip.h"
+#include "builder/shell/RaceDayJobs.h"
 #include "builder/shell/Residence.h"
+#include "core/settings/BuilderSettings.h"
 
 /// The builder's window: starts and cancels its jobs, and shows how they go.
 class frmMain : public QWidget {
@@ -34,7 +36,9 @@ private:
   void ShowNews(const JobNews& news);
   void ShowMessage(const QString& text, const QString& title);
   void EnableButtons();
+  void ClearProgress();
 
+  void Start(Job job, JobSlot::Work work, JobSlot::Ended ended = {});
   void Import();
   void Cancel();
   void ShowHelp();
@@ -57,6 +61,7 @@ private:
   QRadioButton* mSetupData = new QRadioButton("SetupData");
   QPushButton* mImportButton;
   QPushButton* mCancelButton;
+  QPushButton* mIndexButton;
   QPushButton* mTrayButton;
   LogPane* mLog = new LogPane;
 };

@@ -8,6 +8,7 @@
 using namespace std::chrono_literals;
 using testing::ContainsRegex;
 using testing::HasSubstr;
+using testing::MatchesRegex;
 using testing::Not;
 
 namespace {
@@ -34,7 +35,7 @@ TEST_F(RaceDayJobsTest, RefreshesTheRestEvery19thRoundIfTheRacesSucceed) {
   }
   mJobs.Refresh(kSunday, mReport);
   EXPECT_EQ(mFetch.TakeCalls(), "open 20240107");
-  EXPECT_EQ(mReport.log, "");
+  EXPECT_THAT(mReport.log, MatchesRegex("..:..:..　速報データの取得を再開しました。\n"));
 }
 
 TEST_F(RaceDayJobsTest, BeginsWithEverythingOfToday) {
