@@ -1,11 +1,15 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <QTest>
+#include <fstream>
 
+#include "core/jobs/LocalTime.h"
+#include "core/records/RaceRecord.h"
+#include "core/records/RecordBytes.h"
 #include "core/settings/BuilderSettings.h"
 #include "core/settings/Display.h"
 #include "support/RunProgram.h"
-#include "support/TempFolder.h"
+#include "support/TestDatabase.h"
 
 TEST(BuilderTest, SaysThatItsWindowNeedsADisplay) {
   const TempFolder folder;
@@ -13,6 +17,27 @@ TEST(BuilderTest, SaysThatItsWindowNeedsADisplay) {
   EXPECT_EQ(run.status, 1);
   EXPECT_EQ(run.errors, std::string(kNoDisplayText) + "\n");
   EXPECT_TRUE(std::filesystem::exists(folder / "Ranikadb.ini"));
+}
+
+TEST(BuilderTest, BringsTheRaceDayUpToDateWithoutADisplay) {
+  TestDatabase database;
+  const std::string today = DateText(Today());
+  database.Insert("RACE", {{"KeyCord", today + "0611"}, {"DataKubun", "2"}});
+  for (const char* word : {" sokuho", " bataijyu"}) {
+    const ProgramRun run = RunWithoutDisplay(BUILDER + std::string(word), database.Folder());
+    EXPECT_EQ(run.status, 1) << word;
+    EXPECT_THAT(run.errors, testing::HasSubstr("JVInit")) << "the service is away";
+  }
+
+  RecordBytes race(kRaceRecord);
+  race.Set("Year", today.substr(0, 4)).Set("MonthDay", today.substr(4)).Set("JyoCD", "06");
+  std::filesystem::create_directories(database.Folder() / "JV-Data/0B12");
+  std::ofstream(database.Folder() / "JV-Data/0B12" / (today + ".jvd"))
+      << race.Set("RaceNum", "11").Set("DataKubun", "5").Bytes();
+  const ProgramRun run = RunWithoutDisplay(BUILDER " sokuho", database.Folder());
+  EXPECT_EQ(run.status, 0);
+  EXPECT_EQ(run.errors, "");
+  EXPECT_EQ(database.Read("RACE")[0].Text("DataKubun"), "5");
 }
 
 TEST(BuilderTest, StartsTheProgramThatTheSettingsNameInPlaceOfItsWindow) {

@@ -1,5 +1,7 @@
 #include "builder/import/BatchImport.h"
 
+#include <sqlite3.h>
+
 #include "builder/import/RecordImport.h"
 #include "core/jobs/ErrorLog.h"
 #include "core/jobs/LocalTime.h"
@@ -25,6 +27,8 @@ Outcome BatchImport::Run(std::string_view fromTime) {
     mReport.Total(mPlan.bar.noData, kWholeBar);
     return Outcome::NoData;
   } catch (const SQLite::Exception& error) {
+    const bool stoppedWaiting = error.getErrorCode() == SQLITE_BUSY && mReport.CancelAsked();
+    if (stoppedWaiting) return Outcome::Cancelled;
     return Fail(error.getErrorCode(), ReasonText(error));
   } catch (const JvError& error) {
     if (error.call == "JVOpen" && mPlan.tellsOpenErrors) mReport.Message(error.what());

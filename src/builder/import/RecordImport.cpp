@@ -11,6 +11,7 @@ RecordImport::RecordImport(const ImportPlace& place, const SpecPlan& plan, Impor
       mReport(report),
       mFiles(place.databaseFolder, BuilderSettings(place.programFolder)),
       mContext{.files = mFiles, .kind = kind, .today = place.today} {
+  mFiles.WaitUnless([this] { return mReport.CancelAsked(); });
   for (const RecordPlan& record : plan.records) {
     mTargets.push_back({&record, mFiles.Find(record.file) ? record.makeWriter(mContext) : nullptr});
   }

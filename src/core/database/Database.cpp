@@ -2,12 +2,16 @@
 
 #include <sqlite3.h>
 
+#include <chrono>
+#include <thread>
+
 namespace {
 
 constexpr int kWriterWaitMs = 10'000;
 /// Readers meet a lock only for the moment in which the log is recovered or removed, and a window may be
 /// waiting for them.
 constexpr int kReaderWaitMs = 1'000;
+constexpr int kLockPauseMs = 20;
 
 int OpenFlags(Access access) {
   // The engine's memory statistics, which nobody reads, would cost a lock for every allocation. They can only
@@ -76,6 +80,16 @@ void Database::CancelWith(const std::atomic<bool>* cancelled) {
   constexpr int kInstructionsBetweenLooks = 1000;
   sqlite3_progress_handler(mDatabase.getHandle(), kInstructionsBetweenLooks,
                            cancelled ? +isCancelled : nullptr, const_cast<std::atomic<bool>*>(cancelled));
+}
+
+void Database::WaitUnless(std::function<bool()> givesUp) {
+  const auto waits = [](void* function, int pauses) -> int {
+    if (pauses * kLockPauseMs >= kWriterWaitMs || (*static_cast<std::function<bool()>*>(function))()) return 0;
+    std::this_thread::sleep_for(std::chrono::milliseconds(kLockPauseMs));
+    return 1;
+  };
+  mGivesUp = std::make_unique<std::function<bool()>>(std::move(givesUp));
+  sqlite3_busy_handler(mDatabase.getHandle(), waits, mGivesUp.get());
 }
 
 void Database::Checkpoint() {

@@ -4,8 +4,10 @@
 
 #include <atomic>
 #include <filesystem>
+#include <functional>
 #include <initializer_list>
 #include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -43,6 +45,10 @@ public:
   /// The flag must outlive the connection; nullptr takes it away.
   void CancelWith(const std::atomic<bool>* cancelled);
 
+  /// `givesUp` is asked while the connection waits for another writer: when it says so, the wait ends with an
+  /// SQLITE_BUSY exception.
+  void WaitUnless(std::function<bool()> givesUp);
+
   /// Writes the log back into the file and empties it, when no reader needs it any more.
   void Checkpoint();
 
@@ -51,6 +57,7 @@ public:
 private:
   SQLite::Database mDatabase;
   std::map<std::string, SQLite::Statement, std::less<>> mStatements;
+  std::unique_ptr<std::function<bool()>> mGivesUp;  ///< the engine keeps its address
 };
 
 /// A write transaction (BEGIN IMMEDIATE); rolled back when it is left without `Commit`.

@@ -33,6 +33,7 @@ Outcome IndexJob::Run(bool removeFirst, bool essentialOnly, Speak speak) {
   try {
     Database database(mFolder / FileName(DatabaseFile::Main), Access::Write);
     database.CancelWith(mReport.EndFlag());
+    database.WaitUnless([this] { return mReport.CancelAsked(); });
     WriteTransaction transaction(database);
     if (removeFirst) Remove(database);
     Create(database, essentialOnly, speak);

@@ -17,6 +17,9 @@ public:
   /// Trifecta odds and vote counts are passed over unless `settings` want them and their files are there.
   LiveStore(const std::filesystem::path& databaseFolder, const BuilderSettings& settings);
 
+  /// See Database::WaitUnless.
+  void WaitUnless(const std::function<bool()>& givesUp) { mFiles.WaitUnless(givesUp); }
+
   bool Writes(DatabaseFile file) { return mFiles.Find(file) != nullptr; }
 
   struct Stored {

@@ -128,6 +128,7 @@ bool RaceDay::WithStore(JobReport& report, const std::function<void(LiveStore&)>
   try {
     const BuilderSettings settings(mProgramFolder);
     LiveStore store(settings.DatabaseFolder(), settings);
+    store.WaitUnless([&report] { return report.CancelAsked(); });
     work(store);
     return true;
   } catch (const SQLite::Exception& error) {

@@ -27,6 +27,10 @@ Database* WrittenFiles::Find(DatabaseFile file) {
   return found == mFiles.end() ? nullptr : &found->second;
 }
 
+void WrittenFiles::WaitUnless(const std::function<bool()>& givesUp) {
+  for (auto& [file, database] : mFiles) database.WaitUnless(givesUp);
+}
+
 void WrittenFiles::WriteTo(DatabaseFile file) {
   if (mTransaction && mWritten == file) return;
   Commit();

@@ -21,6 +21,9 @@ public:
   Database* Find(DatabaseFile file);
   Database& Main() { return mFiles.at(DatabaseFile::Main); }
 
+  /// See Database::WaitUnless.
+  void WaitUnless(const std::function<bool()>& givesUp);
+
   /// Called with the file whose rows are about to be committed.
   void BeforeCommit(std::function<void(DatabaseFile)> action) { mBeforeCommit = std::move(action); }
 

@@ -106,6 +106,16 @@ TEST_F(BatchImportTest, CancelUndoesAndKeepsTheStamp) {
   EXPECT_EQ(Stamp(), kOldStamp);
 }
 
+TEST_F(BatchImportTest, CancelEndsTheWaitForAnotherWriter) {
+  mReport.cancelAfter = 1;
+  const WriteTransaction lock(mDatabase.Writer());
+  const auto start = std::chrono::steady_clock::now();
+  EXPECT_EQ(Run([](ScriptedJvLink& link) { link.File("a.jvd", {Record(kPayoutRecord, 1)}); }),
+            Outcome::Cancelled);
+  EXPECT_LT(std::chrono::steady_clock::now() - start, 5s);
+  EXPECT_EQ(mReport.log, "");
+}
+
 TEST_F(BatchImportTest, RecordCutShortFailsWithoutAHalfRow) {
   const Outcome outcome = Run([](ScriptedJvLink& link) {
     link.File("a.jvd", {Record(kPayoutRecord, 1), Record(kPayoutRecord, 2).substr(0, 300)});
