@@ -19,7 +19,7 @@ public:
   MoneyWriter(std::string_view recordType, Database& database, MasterNames& names)
       : TableWriter(database, MoneyFields(recordType)), mNames(names) {}
 
-  /// On a race day they are new more often than not.
+  /// Adds a missing row, too: race days bring these records first.
   bool Refresh(const RecordView& record) override;
 
 private:
