@@ -14,7 +14,7 @@ struct Setting {
 
 inline constexpr Setting kDatabasePath{"Database", "Path", ""};
 inline constexpr Setting kKakoNum{"ViewerState", "KakoNum", "15"};
-inline constexpr Setting kSyutubahyoDSP{"ViewerState", "SyutubahyoDSP", "Bottom"};
+inline constexpr Setting kSyutubahyoDSP{"ViewerState", "SyutubahyoDSP", "Top"};
 inline constexpr Setting kHomeViewer{"ViewerState", "HomeViewer", "Home"};
 inline constexpr Setting kHomeKey{"ViewerState", "HomeKey", ""};
 inline constexpr Setting kWindowSize{"ViewerState", "WindowSize", "1180x800"};

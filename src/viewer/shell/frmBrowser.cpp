@@ -7,6 +7,7 @@
 #include <QStatusBar>
 #include <QToolBar>
 #include <QVBoxLayout>
+#include <algorithm>
 
 #include "viewer/data/RaceList.h"
 #include "viewer/shell/Icons.h"
@@ -152,8 +153,13 @@ void frmBrowser::FreeViewer() {
 }
 
 void frmBrowser::SetupViewerTools(const PageKind& kind, const QString& key) {
-  mPageTools->addActions(mPage->actions());
-  mPageTools->setVisible(!mPage->actions().isEmpty());
+  const QList<QAction*> tools = mPage->actions();
+  for (QAction* tool : tools) {
+    const QString leadsTo = tool->data().toString();
+    tool->setVisible(leadsTo.isEmpty() || mFindPage(leadsTo));
+  }
+  mPageTools->addActions(tools);
+  mPageTools->setVisible(std::ranges::any_of(tools, &QAction::isVisible));
 
   QStringList races;
   const QString race = key.left(kRaceKeyLength);

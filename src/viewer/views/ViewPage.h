@@ -14,7 +14,8 @@ using ViewerState = QVariantMap;
 /// moment.
 ///
 /// The window scrolls a page that is larger than itself (`setMinimumSize`), and shows the page's actions
-/// (`addAction`) as buttons. Once put together, a page calls `FollowLinks`.
+/// (`addAction`) as buttons; one whose data is a viewer name stays away until there is that page. Once put
+/// together, a page calls `FollowLinks`.
 class ViewPage : public QWidget {
   Q_OBJECT
 public:

@@ -111,6 +111,7 @@ void ctlVRA::AddTools(const RaceHead& head) {
   const auto add = [this](const char* text, const char* tip, const char* viewerName, const QString& key) {
     auto* tool = new QAction(text, this);
     tool->setToolTip(tip);
+    tool->setData(viewerName);
     tool->setEnabled(!key.isEmpty());
     connect(tool, &QAction::triggered, this, [=, this] { emit NewWindow(viewerName, key); });
     addAction(tool);

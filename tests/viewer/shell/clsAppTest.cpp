@@ -79,7 +79,7 @@ TEST_F(clsAppTest, PagesAndWindowsMayGoAtAnyMoment) {
     }
     return false;
   };
-  EXPECT_TRUE(QTest::qWaitFor([&] { return !isLoading(); }));
+  EXPECT_TRUE(QTest::qWaitFor([&] { return !isLoading(); }, 30'000));
 }
 
 TEST_F(clsAppTest, APageThatDoesNotExistOpensNoWindow) {

@@ -21,6 +21,7 @@ class RacePage : public ViewPage {
 public:
   explicit RacePage(const PageContext& context) : ViewPage(context, "出馬表", nullptr) {
     addAction("オッズ");
+    addAction("未完成")->setData("NoSuchPage");
   }
   void SetKey(const QString& key) override {
     SetTitle("出馬表 " + key);
@@ -109,6 +110,15 @@ TEST_F(frmBrowserTest, StaysWhereItIsWhenNoPageHasTheName) {
   EXPECT_EQ(message->text(), "開けません。");
   mWindow->Go(-1);
   EXPECT_TRUE(Shown<ctlVHome>());
+}
+
+TEST_F(frmBrowserTest, LeavesOutButtonsWhosePagesAreMissing) {
+  mWindow->Navigate("RA", "202412220611");
+  QStringList texts;
+  for (QAction* tool : Shown<RacePage>()->actions()) {
+    if (tool->isVisible()) texts << tool->text();
+  }
+  EXPECT_EQ(texts, QStringList({"オッズ"}));
 }
 
 TEST_F(frmBrowserTest, ChangesBetweenTheRacesOfADay) {

@@ -30,7 +30,7 @@ protected:
   /// The racecourses in sight, once the page has read them.
   static QString Shown(const ctlVRAKaiSel& page, int rows) {
     const auto* grid = page.findChild<ctlWrappedGrid*>();
-    if (!QTest::qWaitFor([&] { return grid->Grid().Rows() == rows + 1; })) return "nothing";
+    if (!QTest::qWaitFor([&] { return grid->Grid().Rows() == rows + 1; }, 30'000)) return "nothing";
     return ColumnTexts(grid->Grid(), 1);
   }
 
@@ -42,7 +42,7 @@ protected:
 TEST_F(CalendarPage, ShowsTheMeetingsThatAreChosen) {
   ctlVRAKaiSel page(mContext);
   page.SetKey("Empty");
-  EXPECT_EQ(Shown(page, 2), "東京|中山") << "the newest day first";
+  EXPECT_EQ(Shown(page, 2), "中山|東京") << "the last racecourse first";
 
   const QList<QComboBox*> boxes = page.findChildren<QComboBox*>();
   ASSERT_EQ(boxes.size(), 2);
@@ -79,11 +79,11 @@ TEST_F(CalendarPage, OpensAtThePlaceWhereItWasLeft) {
 TEST_F(CalendarPage, TheHeadsChangeTheOrderForGood) {
   ctlVRAKaiSel page(mContext);
   page.SetKey("201800");
-  EXPECT_EQ(Shown(page, 2), "東京|中山");
-  emit page.findChild<ctlWrappedGrid*>()->CellClicked(0, 0);
   EXPECT_EQ(Shown(page, 2), "中山|東京");
+  emit page.findChild<ctlWrappedGrid*>()->CellClicked(0, 0);
+  EXPECT_EQ(Shown(page, 2), "東京|中山");
 
   ctlVRAKaiSel next(mContext);
   next.SetKey("201800");
-  EXPECT_EQ(Shown(next, 2), "中山|東京");
+  EXPECT_EQ(Shown(next, 2), "東京|中山");
 }

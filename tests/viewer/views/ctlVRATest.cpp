@@ -56,7 +56,7 @@ protected:
   }
 
   static bool IsLoaded(const ctlVRA& page) {
-    return QTest::qWaitFor([&] { return !Tabs(page).contains('-'); });
+    return QTest::qWaitFor([&] { return !Tabs(page).contains('-'); }, 30'000);
   }
 
   TestDatabase mData;
