@@ -121,6 +121,7 @@ QWidget* frmMain::MakeButtonRow() {
 
 QPushButton* frmMain::MakeButton(const QString& text, void (frmMain::*clicked)()) {
   auto* button = new QPushButton(text);
+  button->setAutoDefault(true);  // the Enter key presses it, too
   connect(button, &QPushButton::clicked, this, clicked);
   return button;
 }
@@ -158,11 +159,14 @@ void frmMain::ImportKindChosen(ImportKind kind) {
 
 void frmMain::EnableButtons() {
   const Job running = mSlot.Running();
+  // A button that is disabled would hand the keyboard to its neighbour, and the next Enter press that one.
+  if (mSlot.IsBusy()) mLog->setFocus();
   for (QWidget* widget :
        std::initializer_list<QWidget*>{mNormalData, mSetupData, mImportButton, mIndexButton, mTrayButton}) {
-    widget->setEnabled(running == Job::None);
+    widget->setEnabled(!mSlot.IsBusy());
   }
   mCancelButton->setEnabled(running == Job::Import || running == Job::RaceDay);
+  if (!mSlot.IsBusy()) mImportButton->setFocus();
 }
 
 void frmMain::ShowNews(const JobNews& news) {
