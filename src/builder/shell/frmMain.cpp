@@ -109,11 +109,10 @@ QWidget* frmMain::MakeImportArea() {
 QWidget* frmMain::MakeButtonRow() {
   QWidget* row = MakeBand(QColor(128, 64, 0));
   auto* layout = new QHBoxLayout(row);
-  mIndexButton = MakeButton("INDEX作成", &frmMain::BuildIndexes);
   mTrayButton = MakeButton("トレイ格納", &frmMain::GoToTray);
   for (QPushButton* button :
-       {MakeButton("ヘルプ", &frmMain::ShowHelp), mIndexButton, mTrayButton,
-        MakeButton("最小化", &frmMain::showMinimized), MakeButton("終　了", &frmMain::Exit)}) {
+       {MakeButton("ヘルプ", &frmMain::ShowHelp), MakeButton("INDEX作成", &frmMain::BuildIndexes),
+        mTrayButton, MakeButton("最小化", &frmMain::showMinimized), MakeButton("終　了", &frmMain::Exit)}) {
     layout->addWidget(button);
   }
   return row;
@@ -162,7 +161,7 @@ void frmMain::EnableButtons() {
   // A button that is disabled would hand the keyboard to its neighbour, and the next Enter press that one.
   if (mSlot.IsBusy()) mLog->setFocus();
   for (QWidget* widget :
-       std::initializer_list<QWidget*>{mNormalData, mSetupData, mImportButton, mIndexButton, mTrayButton}) {
+       std::initializer_list<QWidget*>{mNormalData, mSetupData, mImportButton, mTrayButton}) {
     widget->setEnabled(!mSlot.IsBusy());
   }
   mCancelButton->setEnabled(running == Job::Import || running == Job::RaceDay);
@@ -210,6 +209,7 @@ void frmMain::Cancel() {
 }
 
 void frmMain::BuildIndexes() {
+  if (mSlot.IsBusy()) return QApplication::beep();
   Start(Job::IndexBuild, [folder = mSettings.DatabaseFolder()](JobReport& report) {
     JikanHyoji(report, "開始時間 ");
     const Outcome outcome = IndexJob(folder, report).Rebuild();

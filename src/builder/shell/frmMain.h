@@ -61,7 +61,6 @@ private:
   QRadioButton* mSetupData = new QRadioButton("SetupData");
   QPushButton* mImportButton;
   QPushButton* mCancelButton;
-  QPushButton* mIndexButton;
   QPushButton* mTrayButton;
   LogPane* mLog = new LogPane;
 };

@@ -84,7 +84,8 @@ void Database::CancelWith(const std::atomic<bool>* cancelled) {
 
 void Database::WaitUnless(std::function<bool()> givesUp) {
   const auto waits = [](void* function, int pauses) -> int {
-    if (pauses * kLockPauseMs >= kWriterWaitMs || (*static_cast<std::function<bool()>*>(function))()) return 0;
+    if (pauses * kLockPauseMs >= kWriterWaitMs || (*static_cast<std::function<bool()>*>(function))())
+      return 0;
     std::this_thread::sleep_for(std::chrono::milliseconds(kLockPauseMs));
     return 1;
   };
