@@ -1,7 +1,8 @@
 #pragma once
 
 #include <chrono>
-#include <string>
+
+#include "core/jobs/LocalTime.h"
 
 using Day = std::chrono::sys_days;
 using std::chrono::days;
@@ -26,17 +27,16 @@ inline int DayOfYear(Day day) {
 inline int WeekdayOf(Day day) {
   return static_cast<int>(std::chrono::weekday(day).iso_encoding());
 }
+/// The service's code.
+inline char WeekdayCode(Day day) {
+  return "4567812"[WeekdayOf(day) - 1];
+}
 inline Day MondayOf(Day day) {
   return day - days(WeekdayOf(day) - 1);
 }
+inline Day FirstOfMonth(Day day) {
+  return day - days(static_cast<unsigned>(Date(day).day()) - 1);
+}
 inline int Number(Day day) {
   return static_cast<int>(day.time_since_epoch().count());
-}
-
-/// yyyymmdd.
-inline std::string DateText(Day day) {
-  const auto date = Date(day);
-  const unsigned number = static_cast<unsigned>(static_cast<int>(date.year())) * 10000 +
-                          static_cast<unsigned>(date.month()) * 100 + static_cast<unsigned>(date.day());
-  return std::to_string(number);
 }

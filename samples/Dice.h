@@ -1,6 +1,8 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
+#include <iterator>
 
 /// Reproducible random numbers. Every question to chance has a stream of its own, named by numbers (the
 /// world's seed, a day, a horse), so that no answer depends on what was asked before.
@@ -18,6 +20,10 @@ public:
   /// From 0 to 1.
   double Unit() { return static_cast<double>(Next() >> 11) * 0x1p-53; }
   bool Chance(double probability) { return Unit() < probability; }
+  template <typename Choices>
+  const auto& OneOf(const Choices& choices) {
+    return choices[static_cast<size_t>(Below(static_cast<int>(std::size(choices))))];
+  }
 
   /// Bell-shaped around 0 with deviation 1, never beyond 3.5: the sum of four even numbers.
   double Bell() {

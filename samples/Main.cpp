@@ -34,13 +34,6 @@ bool SetDay(Day& day, long number) {
   return true;
 }
 
-Day Today() {
-  const std::time_t now = std::time(nullptr);
-  const std::tm& local = *std::localtime(&now);
-  return DayOf(local.tm_year + 1900, static_cast<unsigned>(local.tm_mon) + 1,
-               static_cast<unsigned>(local.tm_mday));
-}
-
 struct Wish {
   SampleOptions options;
   std::optional<int> live;  ///< minutes after midnight

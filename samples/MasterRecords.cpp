@@ -1,10 +1,10 @@
-#include "MasterRecords.h"
-
-#include "RaceStory.h"
+#include "People.h"
 #include "RecordParts.h"
+#include "Records.h"
 #include "core/records/CourseRecord.h"
 #include "core/records/HorseRecord.h"
 #include "core/records/OwnerRecords.h"
+#include "core/records/PedigreeRecords.h"
 #include "core/records/PersonRecords.h"
 
 namespace {
@@ -12,13 +12,12 @@ namespace {
 /// Groups of places that follow each other in the record.
 template <typename Groups>
 void SetGroups(RecordBytes& record, std::string_view name, const Groups& groups) {
-  int number = 0;
-  for (const auto& places : groups) record.SetNumbers(Indexed(name, ++number, "Chakukaisu1"), places);
+  for (int number = 1; const Places& places : groups)
+    record.SetNumbers(Indexed(name, number++, "Chakukaisu1"), places);
 }
 
-RecordBytes ResultsBlock(const PersonResults& results, int year) {
-  static const RecordBytes blank = ZeroFilled(kResultsBlock, {});
-  RecordBytes block = blank;
+RecordBytes ResultsBlock(const Results& results, int year) {
+  RecordBytes block = Blank(kResultsBlock);
   block.SetNumber("SetYear", year);
   block.SetNumber("HonSyokinHeichi", results.prize[0]).SetNumber("HonSyokinSyogai", results.prize[1]);
   block.SetNumber("FukaSyokinHeichi", results.added[0]).SetNumber("FukaSyokinSyogai", results.added[1]);
@@ -29,190 +28,161 @@ RecordBytes ResultsBlock(const PersonResults& results, int year) {
   return block;
 }
 
-void SetHouseResults(RecordBytes& record, const History<HouseResults>& history, int year) {
-  for (const auto& [prefix, results] : {std::pair("H_", history.thisYear), std::pair("R_", history.total)}) {
-    const std::string start = prefix;
-    record.SetNumber(start + "SetYear", year).SetNumber(start + "HonSyokinTotal", results.prize);
-    record.SetNumber(start + "FukaSyokin", results.added);
-    record.SetNumbers(start + "ChakuKaisu1", results.places);
-  }
+/// Race and horse of a feat; zeros for the race when there is none.
+void SetFeat(RecordBytes& record, const std::string& group, std::string_view idField, const Feat& feat) {
+  record.Set(group + std::string(idField), std::string(16, '0'));
+  if (feat.starters == 0) return;
+  const Meeting& meeting = feat.race.meeting;
+  const int numbers = ((meeting.course * 100 + meeting.number) * 100 + meeting.dayOfMeeting) * 100;
+  const std::string id = std::to_string(100000000 + numbers + feat.race.number).substr(1);
+  record.Set(group + std::string(idField), DateText(meeting.day) + id);
+  record.SetNumber(group + "SyussoTosu", feat.starters).Set(group + "KettoNum", feat.horse.Registration());
+  record.Set(group + "Bamei", feat.horse.Names().text);
 }
 
-std::string MilestoneId(const Milestone& milestone) {
-  return milestone.mark.race == 0 ? std::string(16, '0')
-                                  : RaceId(milestone.mark.meeting, milestone.mark.race);
+/// What the records of jockeys and trainers share.
+void SetPerson(RecordBytes& record, const std::string& stem, const Person& person, const Career& career,
+               Day made) {
+  record.Set(stem + "Code", person.code).Set(stem + "Name", person.name.text);
+  record.Set(stem + "NameKana", person.name.kana).Set(stem + "NameEng", person.name.latin);
+  record.Set("IssueDate", DateText(person.licensed)).Set("BirthDate", DateText(person.born));
+  if (person.retires < made) record.SetNumber("DelKubun", 1).Set("DelDate", DateText(person.retires));
+  record.SetNumber("SexCD", person.woman ? 2 : 1).SetNumber("TozaiCD", person.west ? 2 : 1);
+  for (int number = 1; const Feat& win : career.gradedWins) {
+    const std::string group = Indexed("SaikinJyusyo", number++);
+    SetFeat(record, group, "SaikinJyusyoid", win);
+    if (win.starters != 0) SetTitle(record, group, win.race.terms, YearOf(win.race.meeting.day));
+  }
+  record.SetBlock("Results1", ResultsBlock(career.thisYear, career.year));
+  record.SetBlock("Results2", ResultsBlock(career.lastYear, std::max(0, career.year - 1)));
+  record.SetBlock("Results3", ResultsBlock(career.total, career.year));
+}
+
+/// What the records of owners and breeders share.
+void SetHouse(RecordBytes& record, const std::string& stem, const House& house, const Career& career) {
+  record.Set(stem + "Code", house.code).Set(stem + "Name_Co", house.fullName);
+  record.Set(stem + "Name", house.name.text).Set(stem + "NameKana", house.name.kana);
+  record.Set(stem + "NameEng", house.name.latin);
+  for (const auto& [group, results] : {std::pair("H_", career.thisYear), std::pair("R_", career.total)}) {
+    const std::string start = group;
+    record.SetNumber(start + "SetYear", career.year);
+    record.SetNumber(start + "HonSyokinTotal", results.prize[0] + results.prize[1]);
+    record.SetNumber(start + "FukaSyokin", results.added[0] + results.added[1]);
+    record.SetNumbers(start + "ChakuKaisu1", results.All());
+  }
 }
 
 }  // namespace
 
-std::string MasterRecords::HorseOf(const Racehorse& horse, Day made) {
-  static const RecordBytes blank = ZeroFilled(
-      kHorseRecord,
-      {"Bamei", "Ketto3InfoBamei", "ChokyosiRyakusyo", "Syotai", "BreederName", "SanchiName", "BanusiName"});
-  const Studbook& horses = mNames.Horses();
-  const HorseId id = horse.foal.id;
-  const bool left = horse.leaves <= made || horse.foal.stud <= made;
-  RecordBytes record = Begin(blank, horse.results.Starts() == 0 ? '1' : '2', made);
-  const Name name = horses.NameOf(id);
-  record.Set("KettoNum", id.Registration()).Set("Bamei", name.text).Set("BameiEng", name.latin + "(JPN)");
-  record.Set("RegDate", DateText(DayOf(id.year + 2, 4, 10))).Set("BirthDate", DateText(horses.BirthOf(id)));
-  if (left) record.Set("DelKubun", "1").Set("DelDate", DateText(made));
-  record.Set("ZaikyuFlag", left ? "0" : "1").SetNumber("SexCD", mNames.SexOf(horse, YearOf(made)));
-  record.Set("UmaKigoCD", horses.SymbolOf(id)).Set("HinsyuCD", "1").SetNumber("KeiroCD", horses.CoatOf(id));
-  const std::array<BreedingId, 14> ancestors = horses.AncestorsOf(id);
-  for (size_t i = 0; i < ancestors.size(); ++i) {
-    record.Set(Indexed("Ketto3InfoHansyokuNum", static_cast<int>(i) + 1), ancestors[i].Registration());
-    record.Set(Indexed("Ketto3InfoBamei", static_cast<int>(i) + 1), horses.NameOf(ancestors[i]).text);
+std::string HorseRecord(const Racehorse& horse, Day made) {
+  const HorseId id = horse.id;
+  const Results& results = horse.results;
+  RecordBytes record = Begin(kHorseRecord, results.Starts() == 0 ? '1' : '2', made);
+  SetHorse(record, id, YearOf(made));
+  record.Set("BameiEng", id.Names().latin + "(JPN)").SetNumber("HinsyuCD", 1).SetNumber("KeiroCD", id.Coat());
+  record.Set("RegDate", DateText(DayOf(id.year + 2, 4, 10))).Set("BirthDate", DateText(id.Birth()));
+  const bool isActive = horse.leaves > made;
+  record.SetNumber("ZaikyuFlag", isActive);
+  if (!isActive) record.SetNumber("DelKubun", 1).Set("DelDate", DateText(made));
+  for (int number = 1; const HorseId ancestor : id.Ancestors()) {
+    record.Set(Indexed("Ketto3InfoHansyokuNum", number), ancestor.BreedingNumber());
+    record.Set(Indexed("Ketto3InfoBamei", number++), ancestor.Names().text);
   }
-  const Person& trainer = mNames.TrainerAt(horse.foal.stable);
-  const House& breeder = mNames.BreederAt(horse.foal.breeder);
-  const House& owner = mNames.OwnerAt(horse.foal.owner);
-  record.Set("TozaiCD", trainer.west ? "2" : "1").Set("ChokyosiCode", trainer.code);
-  record.Set("ChokyosiRyakusyo", ShortName(trainer)).Set("SanchiName", breeder.place);
-  record.Set("BreederCode", breeder.code).Set("BreederName", breeder.name);
-  record.Set("BanusiCode", owner.code).Set("BanusiName", owner.name);
+  const House breeder = BreederOf(id.Breeder());
+  record.Set("BreederCode", breeder.code)
+      .Set("BreederName", breeder.name.text)
+      .Set("SanchiName", breeder.place);
+  const House owner = OwnerOf(id.Owner());
+  record.Set("BanusiCode", owner.code).Set("BanusiName", owner.name.text);
 
-  const HorseResults& results = horse.results;
   record.SetNumber("RuikeiHonsyoHeiti", results.prize[0]).SetNumber("RuikeiHonsyoSyogai", results.prize[1]);
   record.SetNumber("RuikeiFukaHeichi", results.added[0]).SetNumber("RuikeiFukaSyogai", results.added[1]);
-  record.SetNumber("RuikeiSyutokuHeichi", results.earned[0])
-      .SetNumber("RuikeiSyutokuSyogai", results.earned[1]);
-  record.SetNumbers("SogoChakukaisu1", results.all);
-  record.SetNumbers("ChuoChakukaisu1", results.all);
+  record.SetNumber("RuikeiSyutokuHeichi", results.prize[0] / 2);
+  record.SetNumber("RuikeiSyutokuSyogai", results.prize[1] / 2);
+  record.SetNumbers("SogoChakukaisu1", results.All()).SetNumbers("ChuoChakukaisu1", results.All());
   SetGroups(record, "Ba", results.byTrack);
   SetGroups(record, "Jyotai", results.byGoing);
   SetGroups(record, "Kyori", results.byDistance);
-  record.SetNumbers("Kyakusitu1", results.styles);
-  return record.SetNumber("RaceCount", results.Starts()).Bytes();
+  return record.SetNumbers("Kyakusitu1", results.styles).SetNumber("RaceCount", results.Starts()).Bytes();
 }
 
-void MasterRecords::SetPerson(RecordBytes& record, const Person& person, const PersonFile& file, Day made) {
-  const bool left = person.career.lastYear < YearOf(made);
-  record.Set("IssueDate", DateText(person.licensed)).Set("BirthDate", DateText(person.born));
-  if (left) record.Set("DelKubun", "1").Set("DelDate", DateText(DayOf(person.career.lastYear, 12, 31)));
-  record.Set("SexCD", person.woman ? "2" : "1")
-      .Set("TozaiCD", person.visitor ? "4"
-                      : person.west  ? "2"
-                                     : "1");
-  record.Set("Syotai", person.home);
-  for (size_t i = 0; i < file.gradedWins.size(); ++i) {
-    const Milestone& win = file.gradedWins[i];
-    const std::string group = Indexed("SaikinJyusyo", static_cast<int>(i) + 1);
-    record.Set(group + "SaikinJyusyoid", MilestoneId(win));
-    if (win.mark.race == 0) continue;
-    const RaceTitle title = TitleOf(win.terms, YearOf(win.mark.meeting.day));
-    record.Set(group + "Hondai", title.text).Set(group + "Ryakusyo10", title.ten);
-    record.Set(group + "Ryakusyo6", title.six).Set(group + "Ryakusyo3", title.three);
-    record.Set(group + "GradeCD", std::string_view(&win.terms.grade, 1))
-        .SetNumber(group + "SyussoTosu", win.starters);
-    record.Set(group + "KettoNum", win.horse.Registration())
-        .Set(group + "Bamei", mNames.Horses().NameOf(win.horse).text);
+std::string JockeyRecord(int number, const Career& career, Day made) {
+  RecordBytes record = Begin(kJockeyRecord, '1', made);
+  SetPerson(record, "Kisyu", PersonOf(kJockeys, number), career, made);
+  record.SetNumber("SikakuCD", 1).SetNumber("MinaraiCD", Allowance(number, YearOf(made)));
+  // Older careers began with races that nobody knows.
+  for (size_t kind = 0; kind < 2 && kJockeys.FirstYear(number) >= Racing::kFirstYear; ++kind) {
+    const int group = static_cast<int>(kind) + 1;
+    const Feat& ride = career.firstRides[kind];
+    SetFeat(record, Indexed("HatuKiJyo", group), "Hatukijyoid", ride);
+    record.SetNumber(Indexed("HatuKiJyo", group, "KakuteiJyuni"), ride.runner.place);
+    SetCode(record, Indexed("HatuKiJyo", group, "IJyoCD"), ride.runner.fate);
+    SetFeat(record, Indexed("HatuSyori", group), "Hatusyoriid", career.firstWins[kind]);
   }
-  const int year = left ? person.career.lastYear : YearOf(made);
-  record.SetBlock("Results1", ResultsBlock(file.results.thisYear, year));
-  record.SetBlock("Results2", ResultsBlock(file.results.lastYear, year - 1));
-  record.SetBlock("Results3", ResultsBlock(file.results.total, year));
-}
-
-std::string MasterRecords::JockeyOf(const PersonFile& file, Day made) {
-  static const RecordBytes blank =
-      ZeroFilled(kJockeyRecord, {"Kisyu", "reserved", "Syotai", "ChokyosiRyakusyo", "SaikinJyusyo", "Results",
-                                 "HatuKiJyo1Bamei", "HatuKiJyo2Bamei", "HatuSyori1Bamei", "HatuSyori2Bamei"});
-  const Person& jockey = mNames.JockeyOf(file.career);
-  RecordBytes record = Begin(blank, '1', made);
-  record.Set("KisyuCode", jockey.code)
-      .Set("KisyuName", jockey.name.text)
-      .Set("KisyuNameKana", jockey.name.kana);
-  record.Set("KisyuNameEng", jockey.name.latin).Set("SikakuCD", jockey.jumps ? "1" : "2");
-  const int wins = file.results.total.Wins();
-  const bool apprentice = !jockey.visitor && YearOf(made) < file.career.firstYear + 5 && wins <= 100;
-  record.Set("MinaraiCD", !apprentice ? "0" : wins <= 30 ? "3" : wins <= 50 ? "2" : "1");
-  if (apprentice) {
-    // The stable that a young jockey belongs to.
-    const Person& trainer =
-        mNames.TrainerAt((file.career.place * 5 + file.career.generation * 2) % kTrainers);
-    record.Set("ChokyosiCode", trainer.code).Set("ChokyosiRyakusyo", ShortName(trainer));
-  }
-  for (size_t i = 0; i < 2; ++i) {
-    const int number = static_cast<int>(i) + 1;
-    const Milestone& ride = file.firstRides[i];
-    const std::string first = Indexed("HatuKiJyo", number);
-    record.Set(first + "Hatukijyoid", MilestoneId(ride)).SetNumber(first + "SyussoTosu", ride.starters);
-    const Milestone& win = file.firstWins[i];
-    const std::string victory = Indexed("HatuSyori", number);
-    record.Set(victory + "Hatusyoriid", MilestoneId(win)).SetNumber(victory + "SyussoTosu", win.starters);
-    if (ride.mark.race != 0) {
-      record.Set(first + "KettoNum", ride.horse.Registration())
-          .Set(first + "Bamei", mNames.Horses().NameOf(ride.horse).text);
-      record.SetNumber(first + "KakuteiJyuni", ride.place)
-          .Set(first + "IJyoCD", std::string_view(&ride.fate, 1));
-    }
-    if (win.mark.race != 0)
-      record.Set(victory + "KettoNum", win.horse.Registration())
-          .Set(victory + "Bamei", mNames.Horses().NameOf(win.horse).text);
-  }
-  SetPerson(record, jockey, file, made);
   return record.Bytes();
 }
 
-std::string MasterRecords::TrainerOf(const PersonFile& file, Day made) {
-  static const RecordBytes blank =
-      ZeroFilled(kTrainerRecord, {"ChokyosiName", "Syotai", "SaikinJyusyo", "Results"});
-  const Person& trainer = mNames.TrainerOf(file.career);
-  RecordBytes record = Begin(blank, '1', made);
-  record.Set("ChokyosiCode", trainer.code).Set("ChokyosiName", trainer.name.text);
-  record.Set("ChokyosiNameKana", trainer.name.kana).Set("ChokyosiNameEng", trainer.name.latin);
-  SetPerson(record, trainer, file, made);
+std::string TrainerRecord(int number, const Career& career, Day made) {
+  RecordBytes record = Begin(kTrainerRecord, '1', made);
+  SetPerson(record, "Chokyosi", PersonOf(kTrainers, number), career, made);
   return record.Bytes();
 }
 
-std::string MasterRecords::OwnerOf(int number, Day made) {
-  static const RecordBytes blank = ZeroFilled(kOwnerRecord, {"BanusiName", "Fukusyoku"});
-  const House& owner = mNames.OwnerAt(number);
-  RecordBytes record = Begin(blank, '1', made);
-  record.Set("BanusiCode", owner.code).Set("BanusiName_Co", owner.fullName).Set("BanusiName", owner.name);
-  record.Set("BanusiNameKana", owner.kana).Set("BanusiNameEng", owner.latin).Set("Fukusyoku", owner.colours);
-  SetHouseResults(record, mNames.World().Owners()[static_cast<size_t>(number)], YearOf(made));
-  return record.Bytes();
+std::string OwnerRecord(int number, const Career& career, Day made) {
+  const House owner = OwnerOf(number);
+  RecordBytes record = Begin(kOwnerRecord, '1', made);
+  SetHouse(record, "Banusi", owner, career);
+  return record.Set("Fukusyoku", owner.colours).Bytes();
 }
 
-std::string MasterRecords::BreederOf(int number, Day made) {
-  static const RecordBytes blank = ZeroFilled(kBreederRecord, {"BreederName", "Address"});
-  const House& breeder = mNames.BreederAt(number);
-  RecordBytes record = Begin(blank, '1', made);
-  record.Set("BreederCode", breeder.code)
-      .Set("BreederName_Co", breeder.fullName)
-      .Set("BreederName", breeder.name);
-  record.Set("BreederNameKana", breeder.kana)
-      .Set("BreederNameEng", breeder.latin)
-      .Set("Address", breeder.place);
-  SetHouseResults(record, mNames.World().Breeders()[static_cast<size_t>(number)], YearOf(made));
-  return record.Bytes();
+std::string BreederRecord(int number, const Career& career, Day made) {
+  const House breeder = BreederOf(number);
+  RecordBytes record = Begin(kBreederRecord, '1', made);
+  SetHouse(record, "Breeder", breeder, career);
+  return record.Set("Address", breeder.place).Bytes();
 }
 
-std::string MasterRecords::BestTimeOf(const BestTime& best, bool topRace, Day made) {
-  static const RecordBytes blank = ZeroFilled(
-      kCourseRecord, {"Hondai", "GradeCD", "Recumabamei", "Recumachokyosiname", "Recumakisyuname"});
+std::string BestTimeRecord(const Feat& best, bool isTopRace, Day made) {
   const Race& race = best.race;
-  RecordBytes record = Begin(blank, '1', made);
-  record.Set("Recinfokubun", topRace ? "2" : "1");
-  SetRaceKey(record, race.meeting, race.number);
-  record.SetNumber("Tokunum", race.terms.special);
-  record.Set("Hondai", TitleOf(race.terms, YearOf(race.meeting.day)).text);
-  record.Set("GradeCD", std::string_view(&race.terms.grade, 1)).Set("SyubetuCD", race.terms.AgeCode());
-  record.SetNumber("Kyori", race.terms.track->distance).Set("TrackCD", race.terms.track->code);
-  record.Set("Reckubun", "2").SetNumber("Rectime", ClockTime(Tenths(best.time)));
-  record.SetNumber("TenkoCD", race.weather.sky);
-  if (race.terms.track->Ground() == Surface::Dirt)
-    record.SetNumber("DirtBabaCD", race.weather.dirt);
-  else
-    record.SetNumber("SibaBabaCD", race.weather.turf);
-  const Person& trainer = mNames.TrainerOf(best.trainer);
-  const Person& jockey = mNames.JockeyOf(best.jockey);
-  record.Set("Recumakettonum1", best.horse.Registration())
-      .Set("Recumabamei1", mNames.Horses().NameOf(best.horse).text);
-  record.SetNumber("RecumasexCD1", best.sex).SetNumber("Recumafutan1", best.carried);
+  const int year = YearOf(race.meeting.day);
+  RecordBytes record = Begin(kCourseRecord, '1', made);
+  SetRaceKey(record, race);
+  record.SetNumber("Recinfokubun", isTopRace ? 2 : 1).SetNumber("Tokunum", race.terms.special);
+  record.Set("Hondai", TitleOf(race.terms, year).text).Set("SyubetuCD", AgeCode(race.terms));
+  SetCode(record, "GradeCD", race.terms.grade);
+  record.SetNumber("Kyori", race.terms.distance).Set("TrackCD", TrackCode(race.terms, race.meeting.course));
+  record.SetNumber("Reckubun", 2).SetNumber("Rectime", ClockTime(Tenths(best.runner.time)));
+  SetWeather(record, race);
+  const Person trainer = PersonOf(kTrainers, kTrainers.Holder(best.horse.Stable(), year));
+  const Person jockey = PersonOf(kJockeys, best.runner.jockey);
+  record.Set("Recumakettonum1", best.horse.Registration()).Set("Recumabamei1", best.horse.Names().text);
+  record.SetNumber("RecumasexCD1", best.horse.Sex(year)).SetNumber("Recumafutan1", best.runner.carried);
   record.Set("Recumachokyosicode1", trainer.code).Set("Recumachokyosiname1", trainer.name.text);
-  record.Set("Recumakisyucode1", jockey.code).Set("Recumakisyuname1", jockey.name.text);
+  return record.Set("Recumakisyucode1", jockey.code).Set("Recumakisyuname1", jockey.name.text).Bytes();
+}
+
+std::string FoalRecord(HorseId id, Day made) {
+  constexpr const char* kAncestors[] = {"FNum",   "MNum",   "FFNum",  "FMNum",  "MFNum",  "MMNum",  "FFFNum",
+                                        "FFMNum", "FMFNum", "FMMNum", "MFFNum", "MFMNum", "MMFNum", "MMMNum"};
+  const House breeder = BreederOf(id.Breeder());
+  RecordBytes record = Begin(kProduceRecord, '1', made);
+  record.Set("KettoNum", id.Registration()).Set("BirthDate", DateText(id.Birth()));
+  record.SetNumber("SexCD", id.Sex(id.year)).SetNumber("HinsyuCD", 1).SetNumber("KeiroCD", id.Coat());
+  record.Set("BreederCode", breeder.code).Set("SanchiName", breeder.place);
+  for (const char* const* field = kAncestors; const HorseId ancestor : id.Ancestors())
+    record.Set(*field++, ancestor.BreedingNumber());
+  return record.Bytes();
+}
+
+std::string BreedingHorseRecord(HorseId id, Day made) {
+  const Name name = id.Names();
+  RecordBytes record = Begin(kBreedingHorseRecord, '1', made);
+  record.Set("HansyokuNum", id.BreedingNumber());
+  // Nothing is known of the races of older horses.
+  if (id.year + 3 >= Racing::kFirstYear) record.Set("KettoNum", id.Registration());
+  record.Set("Bamei", name.text).Set("BameiKana", name.kana).Set("BameiEng", name.latin);
+  record.SetNumber("BirthYear", id.year).SetNumber("SexCD", id.Sex(id.year)).SetNumber("HinsyuCD", 1);
+  record.SetNumber("KeiroCD", id.Coat()).Set("SanchiName", BreederOf(id.Breeder()).place);
+  record.Set("HansyokuFNum", id.Sire().BreedingNumber()).Set("HansyokuMNum", id.Dam().BreedingNumber());
   return record.Bytes();
 }

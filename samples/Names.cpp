@@ -1,6 +1,5 @@
 #include "Names.h"
 
-#include <algorithm>
 #include <iterator>
 #include <numeric>
 
@@ -12,95 +11,45 @@ struct Part {
   std::string_view kana = {};
 };
 
-constexpr Part kHeads[] = {
-    {"アゼル", "Azel"},    {"アルカ", "Arca"},    {"アマギ", "Amagi"},   {"イルマ", "Irma"},
-    {"イスズ", "Isuzu"},   {"ウルス", "Urs"},     {"エスカ", "Esca"},    {"エルダ", "Elda"},
-    {"エニシ", "Enishi"},  {"オルネ", "Orne"},    {"オボロ", "Oboro"},   {"カザミ", "Kazami"},
-    {"カレナ", "Carena"},  {"カスガ", "Kasuga"},  {"キリエ", "Kirie"},   {"キサラ", "Kisara"},
-    {"クオン", "Kuon"},    {"クレハ", "Kureha"},  {"グラシ", "Graci"},   {"ケルト", "Celt"},
-    {"コルダ", "Corda"},   {"コハク", "Kohaku"},  {"サフラ", "Safra"},   {"サザナ", "Sazana"},
-    {"シオン", "Shion"},   {"シエル", "Ciel"},    {"シグレ", "Shigure"}, {"スオミ", "Suomi"},
-    {"スミレ", "Sumire"},  {"セレネ", "Selene"},  {"セキレ", "Sekire"},  {"ソレル", "Sorrel"},
-    {"タルク", "Talc"},    {"タマユ", "Tamayu"},  {"チトセ", "Chitose"}, {"ツムギ", "Tsumugi"},
-    {"テオル", "Theor"},   {"テマリ", "Temari"},  {"トワイ", "Twai"},    {"トキワ", "Tokiwa"},
-    {"ナギサ", "Nagisa"},  {"ナルミ", "Narumi"},  {"ニルス", "Nils"},    {"ネルヴ", "Nerv"},
-    {"ノルン", "Norn"},    {"ノワキ", "Nowaki"},  {"ハルカ", "Haruka"},  {"ハヤセ", "Hayase"},
-    {"ヒナタ", "Hinata"},  {"ヒビキ", "Hibiki"},  {"フィオ", "Fio"},     {"フブキ", "Fubuki"},
-    {"ベルガ", "Berga"},   {"ホタル", "Hotaru"},  {"ホムラ", "Homura"},  {"マリナ", "Marina"},
+/// A horse is called by two of these and one of those between them.
+constexpr Part kHorseWords[] = {
+    {"アゼル", "Azel"},    {"アマギ", "Amagi"},   {"イスズ", "Isuzu"},   {"エルダ", "Elda"},
+    {"エニシ", "Enishi"},  {"オボロ", "Oboro"},   {"カザミ", "Kazami"},  {"カスガ", "Kasuga"},
+    {"キサラ", "Kisara"},  {"クオン", "Kuon"},    {"クレハ", "Kureha"},  {"コルダ", "Corda"},
+    {"コハク", "Kohaku"},  {"サフラ", "Safra"},   {"シオン", "Shion"},   {"シエル", "Ciel"},
+    {"シグレ", "Shigure"}, {"スミレ", "Sumire"},  {"セレネ", "Selene"},  {"ソレル", "Sorrel"},
+    {"チトセ", "Chitose"}, {"ツムギ", "Tsumugi"}, {"テマリ", "Temari"},  {"トキワ", "Tokiwa"},
+    {"ナギサ", "Nagisa"},  {"ナルミ", "Narumi"},  {"ノルン", "Norn"},    {"ノワキ", "Nowaki"},
+    {"ハルカ", "Haruka"},  {"ハヤセ", "Hayase"},  {"ヒナタ", "Hinata"},  {"ヒビキ", "Hibiki"},
+    {"フブキ", "Fubuki"},  {"ホタル", "Hotaru"},  {"ホムラ", "Homura"},  {"マリナ", "Marina"},
     {"マホロ", "Mahoro"},  {"ミスズ", "Misuzu"},  {"ミナモ", "Minamo"},  {"ムツミ", "Mutsumi"},
-    {"メルテ", "Merte"},   {"メグル", "Meguru"},  {"モルガ", "Morga"},   {"モミジ", "Momiji"},
-    {"ヤマセ", "Yamase"},  {"ヤヨイ", "Yayoi"},   {"ユウナ", "Yuna"},    {"ユラギ", "Yuragi"},
-    {"ヨザク", "Yozaku"},  {"ラズリ", "Lazuli"},  {"ランプ", "Lamp"},    {"リュミ", "Lumi"},
-    {"リンド", "Lind"},    {"ルシオ", "Lucio"},   {"ルリハ", "Ruriha"},  {"レイナ", "Reina"},
-    {"レンゲ", "Renge"},   {"ロワン", "Rowan"},   {"ロクシ", "Roxy"},    {"ワカナ", "Wakana"},
-    {"アオバ", "Aoba"},    {"アヤメ", "Ayame"},   {"アサギ", "Asagi"},   {"アトリ", "Atori"},
-    {"イナバ", "Inaba"},   {"イブキ", "Ibuki"},   {"ウツギ", "Utsugi"},  {"ウララ", "Urara"},
-    {"エゾノ", "Ezono"},   {"エリカ", "Erica"},   {"オトワ", "Otowa"},   {"オルガ", "Olga"},
-    {"カエデ", "Kaede"},   {"カノエ", "Kanoe"},   {"キヨセ", "Kiyose"},  {"キララ", "Kirara"},
-    {"クスノ", "Kusuno"},  {"クロス", "Cross"},   {"ケヤキ", "Keyaki"},  {"コノハ", "Konoha"},
-    {"コマキ", "Komaki"},  {"サツキ", "Satsuki"}, {"サワラ", "Sawara"},  {"シラギ", "Shiragi"},
-    {"シルエ", "Silue"},   {"スズネ", "Suzune"},  {"スバル", "Subaru"},  {"セイカ", "Seika"},
-    {"ソヨカ", "Soyoka"},  {"タカオ", "Takao"},   {"タチバ", "Tachiba"}, {"チグサ", "Chigusa"},
-    {"ツバキ", "Tsubaki"}, {"ツグミ", "Tsugumi"}, {"テンカ", "Tenka"},   {"トオヤ", "Toya"},
-    {"ナズナ", "Nazuna"},  {"ニオベ", "Niobe"},   {"ヌーヴ", "Nouv"},    {"ノギク", "Nogiku"},
-    {"ハクバ", "Hakuba"},  {"ハツカ", "Hatsuka"}, {"ヒスイ", "Hisui"},   {"フウカ", "Fuka"},
-    {"フジノ", "Fujino"},  {"ヘイワ", "Heiwa"},   {"ベニカ", "Benika"},  {"ホクト", "Hokuto"},
+    {"メグル", "Meguru"},  {"モミジ", "Momiji"},  {"ヤマセ", "Yamase"},  {"ヤヨイ", "Yayoi"},
+    {"ユラギ", "Yuragi"},  {"ラズリ", "Lazuli"},  {"リンド", "Lind"},    {"ルシオ", "Lucio"},
+    {"ルリハ", "Ruriha"},  {"レイナ", "Reina"},   {"レンゲ", "Renge"},   {"ロワン", "Rowan"},
+    {"ワカナ", "Wakana"},  {"アオバ", "Aoba"},    {"アヤメ", "Ayame"},   {"アサギ", "Asagi"},
+    {"アトリ", "Atori"},   {"イナバ", "Inaba"},   {"イブキ", "Ibuki"},   {"ウツギ", "Utsugi"},
+    {"エリカ", "Erica"},   {"オトワ", "Otowa"},   {"オルガ", "Olga"},    {"カエデ", "Kaede"},
+    {"カノエ", "Kanoe"},   {"キヨセ", "Kiyose"},  {"キララ", "Kirara"},  {"ケヤキ", "Keyaki"},
+    {"コノハ", "Konoha"},  {"コマキ", "Komaki"},  {"サツキ", "Satsuki"}, {"サワラ", "Sawara"},
+    {"シラギ", "Shiragi"}, {"スズネ", "Suzune"},  {"スバル", "Subaru"},  {"セイカ", "Seika"},
+    {"ソヨカ", "Soyoka"},  {"チグサ", "Chigusa"}, {"ツバキ", "Tsubaki"}, {"ツグミ", "Tsugumi"},
+    {"テンカ", "Tenka"},   {"トオヤ", "Toya"},    {"ナズナ", "Nazuna"},  {"ノギク", "Nogiku"},
+    {"ハツカ", "Hatsuka"}, {"ヒスイ", "Hisui"},   {"フウカ", "Fuka"},    {"ベニカ", "Benika"},
     {"ボタン", "Botan"},   {"マキバ", "Makiba"},  {"マツリ", "Matsuri"}, {"ミサキ", "Misaki"},
     {"ミヤビ", "Miyabi"},  {"メイカ", "Meika"},   {"モエギ", "Moegi"},   {"ヤナギ", "Yanagi"},
     {"ユズハ", "Yuzuha"},  {"ヨシノ", "Yoshino"}, {"ライラ", "Lyra"},    {"リオナ", "Riona"},
-    {"レイメ", "Reime"},   {"ワタゲ", "Watage"},  {"アルバ", "Alba"},    {"ウィン", "Wyn"},
-    {"エトワ", "Etoi"},    {"クラン", "Clan"},    {"サルサ", "Salsa"},   {"シャト", "Chato"},
-    {"ダリア", "Dahlia"},  {"ノエミ", "Noemi"},   {"パルム", "Palm"},    {"ファド", "Fado"},
-    {"プリマ", "Prima"},   {"ミント", "Mint"},    {"メロウ", "Mellow"},  {"ルビナ", "Rubina"}};
+    {"レイメ", "Reime"},   {"ワタゲ", "Watage"},  {"アルバ", "Alba"},    {"クラン", "Clan"},
+    {"サルサ", "Salsa"},   {"ダリア", "Dahlia"},  {"ノエミ", "Noemi"},   {"パルム", "Palm"},
+    {"ファド", "Fado"},    {"プリマ", "Prima"},   {"ミント", "Mint"},    {"メロウ", "Mellow"},
+    {"ルビナ", "Rubina"}};
 
-constexpr Part kMiddles[] = {{"", ""},        {"ノ", " no "}, {"ル", "l "},    {"ン", "n "},
-                             {"ラ", "la "},   {"ロ", "ro "},  {"ディ", "di "}, {"エル", " El "},
-                             {"ティ", "ti "}, {"マ", "ma "},  {"リ", "ri "},   {"ベル", " Bel "}};
-
-constexpr Part kTails[] = {
-    {"リオン", "Lion"},        {"ナーデ", "Nade"},        {"ティス", "Tis"},         {"ロワ", "Roi"},
-    {"ブレス", "Bless"},       {"ファルケ", "Falke"},     {"ゲイル", "Gale"},        {"カゼ", "Kaze"},
-    {"ウタ", "Uta"},           {"セイル", "Sail"},        {"ヴェント", "Vento"},     {"グラム", "Gram"},
-    {"ドール", "Doll"},        {"ミール", "Mir"},         {"クレスト", "Crest"},     {"テンポ", "Tempo"},
-    {"アロー", "Arrow"},       {"ネージュ", "Neige"},     {"フルート", "Flute"},     {"ランタン", "Lantern"},
-    {"コンパス", "Compass"},   {"リズム", "Rhythm"},      {"ツバサ", "Tsubasa"},     {"ヒカリ", "Hikari"},
-    {"アルト", "Alto"},        {"ブルーム", "Bloom"},     {"クローク", "Cloak"},     {"デューン", "Dune"},
-    {"エコー", "Echo"},        {"フロスト", "Frost"},     {"グローヴ", "Grove"},     {"ハープ", "Harp"},
-    {"イーグレ", "Egret"},     {"ジェイド", "Jade"},      {"カイト", "Kite"},        {"ルーメン", "Lumen"},
-    {"メドウ", "Meadow"},      {"ノクス", "Nox"},         {"オパール", "Opal"},      {"リップル", "Ripple"},
-    {"スパーク", "Spark"},     {"タイド", "Tide"},        {"ウィロー", "Willow"},    {"ゼファ", "Zepha"},
-    {"アカリ", "Akari"},       {"イブキ", "Ibuki"},       {"ウネビ", "Unebi"},       {"カガミ", "Kagami"},
-    {"キズナミ", "Kizunami"},  {"クサビ", "Kusabi"},      {"コトハ", "Kotoha"},      {"サクヤ", "Sakuya"},
-    {"シラベ", "Shirabe"},     {"スバシ", "Subashi"},     {"タカネ", "Takane"},      {"チドリ", "Chidori"},
-    {"トモシビ", "Tomoshibi"}, {"ナナセ", "Nanase"},      {"ニシキ", "Nishiki"},     {"ハツネ", "Hatsune"},
-    {"ヒバナ", "Hibana"},      {"フタバ", "Futaba"},      {"マトイ", "Matoi"},       {"ミズホ", "Mizuho"},
-    {"ムゲツ", "Mugetsu"},     {"ヤジリ", "Yajiri"},      {"ユヅル", "Yuzuru"},      {"ワダチ", "Wadachi"},
-    {"アンバー", "Amber"},     {"オーベル", "Aubel"},     {"カノン", "Canon"},       {"クラウ", "Clau"},
-    {"グレース", "Grace"},     {"コルノ", "Corno"},       {"サルート", "Salute"},    {"シグナル", "Signal"},
-    {"ジルバ", "Jirba"},       {"スピカ", "Spica"},       {"セレナ", "Serena"},      {"ソナタ", "Sonata"},
-    {"ダルク", "Darc"},        {"チェロ", "Cello"},       {"デネブ", "Deneb"},       {"トロット", "Trot"},
-    {"ナイル", "Nile"},        {"ニンバス", "Nimbus"},    {"ノエル", "Noel"},        {"パレード", "Parade"},
-    {"ビーコン", "Beacon"},    {"ファゴト", "Fagot"},     {"ペタル", "Petal"},       {"ボレロ", "Bolero"},
-    {"マーチ", "March"},       {"ミラージ", "Mirage"},    {"モザイク", "Mosaic"},    {"ユニゾン", "Unison"},
-    {"ラグーン", "Lagoon"},    {"リュート", "Lute"},      {"レガート", "Legato"},    {"ロンド", "Rondo"},
-    {"アズサ", "Azusa"},       {"イナホ", "Inaho"},       {"オウギ", "Ougi"},        {"カスミ", "Kasumi"},
-    {"キヌタ", "Kinuta"},      {"クラマ", "Kurama"},      {"コマチ", "Komachi"},     {"サギリ", "Sagiri"},
-    {"シオサイ", "Shiosai"},   {"ソヨギ", "Soyogi"},      {"ツララ", "Tsurara"},     {"トドロ", "Todoro"},
-    {"ナルト", "Naruto"},      {"ハヤテ", "Hayate"},      {"ミサゴ", "Misago"},      {"ヤシマ", "Yashima"},
-    {"アオイ", "Aoi"},         {"アラシ", "Arashi"},      {"イズミ", "Izumi"},       {"ウミネ", "Umine"},
-    {"オトメ", "Otome"},       {"カガリ", "Kagari"},      {"カナデ", "Kanade"},      {"キセキ", "Kiseki"},
-    {"クモイ", "Kumoi"},       {"コダマ", "Kodama"},      {"サザメ", "Sazame"},      {"シズク", "Shizuku"},
-    {"スズカゼ", "Suzukaze"},  {"セセラギ", "Seseragi"},  {"ソラネ", "Sorane"},      {"タソガレ", "Tasogare"},
-    {"ツキヨ", "Tsukiyo"},     {"トキメ", "Tokime"},      {"ナミキ", "Namiki"},      {"ネイロ", "Neiro"},
-    {"ノゾミ", "Nozomi"},      {"ハナビ", "Hanabi"},      {"ヒダマリ", "Hidamari"},  {"フモト", "Fumoto"},
-    {"ホノカ", "Honoka"},      {"マボロシ", "Maboroshi"}, {"ミチシオ", "Michishio"}, {"ムスビ", "Musubi"},
-    {"メグミ", "Megumi"},      {"ヤマビコ", "Yamabiko"},  {"ユウバエ", "Yubae"},     {"ヨアケ", "Yoake"},
-    {"リンネ", "Rinne"},       {"ワカバ", "Wakaba"},      {"アトラス", "Atlas"},     {"オアシス", "Oasis"},
-    {"キャロル", "Carol"},     {"クラリス", "Claris"},    {"ゴンドラ", "Gondola"},   {"シャロン", "Sharon"},
-    {"セレスト", "Celeste"},   {"タンゴ", "Tango"},       {"ドルチェ", "Dolce"},     {"ネロリ", "Neroli"},
-    {"パステル", "Pastel"},    {"ビスタ", "Vista"},       {"フォルテ", "Forte"},     {"プレスト", "Presto"},
-    {"ポラリス", "Polaris"},   {"マドラス", "Madras"},    {"メヌエト", "Menuet"},    {"ユピテル", "Jupiter"},
-    {"リゲル", "Rigel"},       {"レーヴ", "Reve"},        {"ロータス", "Lotus"}};
+constexpr Part kBetween[] = {
+    {"ノ", "no"},       {"デ", "de"},        {"ザ", "the"},       {"ラ", "la"},
+    {"エル", "El"},     {"ミス", "Miss"},    {"サン", "Sun"},     {"ベル", "Belle"},
+    {"キング", "King"}, {"クイン", "Queen"}, {"レディ", "Lady"},  {"スター", "Star"},
+    {"ムーン", "Moon"}, {"ローズ", "Rose"},  {"ソング", "Song"},  {"ダンス", "Dance"},
+    {"ジョイ", "Joy"},  {"ハート", "Heart"}, {"ライト", "Light"}, {"スカイ", "Sky"},
+    {"グラン", "Gran"}, {"ベイ", "Bay"},     {"リバー", "River"}, {"", ""}};
 
 constexpr Part kFamilies[] = {
     {"佐藤", "Sato", "ｻﾄｳ"},       {"鈴木", "Suzuki", "ｽｽﾞｷ"},     {"高橋", "Takahashi", "ﾀｶﾊｼ"},
@@ -122,7 +71,7 @@ constexpr Part kFamilies[] = {
     {"原田", "Harada", "ﾊﾗﾀﾞ"},    {"小野", "Ono", "ｵﾉ"},          {"竹内", "Takeuchi", "ﾀｹｳﾁ"},
     {"金子", "Kaneko", "ｶﾈｺ"},     {"和田", "Wada", "ﾜﾀﾞ"},        {"中山", "Nakayama", "ﾅｶﾔﾏ"},
     {"石田", "Ishida", "ｲｼﾀﾞ"},    {"上田", "Ueda", "ｳｴﾀﾞ"},       {"森田", "Morita", "ﾓﾘﾀ"},
-    {"柴田", "Shibata", "ｼﾊﾞﾀ"},   {"酒井", "Sakai", "ｻｶｲ"},       {"工藤", "Kudo", "ｸﾄﾞｳ"}};
+    {"柴田", "Shibata", "ｼﾊﾞﾀ"},   {"酒井", "Sakai", "ｻｶｲ"}};
 
 constexpr Part kMen[] = {
     {"健太", "Kenta", "ｹﾝﾀ"},      {"大輔", "Daisuke", "ﾀﾞｲｽｹ"}, {"翔平", "Shohei", "ｼｮｳﾍｲ"},
@@ -141,10 +90,6 @@ constexpr Part kMen[] = {
 constexpr Part kWomen[] = {{"美咲", "Misaki", "ﾐｻｷ"},  {"彩花", "Ayaka", "ｱﾔｶ"}, {"七海", "Nanami", "ﾅﾅﾐ"},
                            {"明日香", "Asuka", "ｱｽｶ"}, {"真由", "Mayu", "ﾏﾕ"},   {"千尋", "Chihiro", "ﾁﾋﾛ"},
                            {"玲奈", "Rena", "ﾚﾅ"},     {"葵", "Aoi", "ｱｵｲ"},     {"由美子", "Yumiko", "ﾕﾐｺ"}};
-
-constexpr Part kVisitors[] = {{"ベルナール", "Bernard"}, {"ロッシ", "Rossi"},     {"マーフィ", "Murphy"},
-                              {"シュミット", "Schmidt"}, {"ウォルシュ", "Walsh"}, {"ガルシア", "Garcia"},
-                              {"テイラー", "Taylor"},    {"モロー", "Moreau"},    {"コンティ", "Conti"}};
 
 constexpr Part kPlaceHeads[] = {
     {"青", "Ao", "ｱｵ"},    {"白", "Shira", "ｼﾗ"},    {"朝", "Asa", "ｱｻ"},     {"夕", "Yu", "ﾕｳ"},
@@ -167,8 +112,6 @@ constexpr Part kPlaceTails[] = {
     {"泉", "izumi", "ｲｽﾞﾐ"}, {"洞", "hora", "ﾎﾗ"},  {"堤", "tsutsumi", "ﾂﾂﾐ"}, {"峠", "toge", "ﾄｳｹﾞ"},
     {"滝", "taki", "ﾀｷ"},    {"湖", "ko", "ｺ"}};
 
-static_assert(std::size(kPlaceHeads) * std::size(kPlaceTails) == kPlaceNames);
-
 std::string Joined(std::initializer_list<std::string_view> parts) {
   std::string text;
   for (const std::string_view part : parts) text += part;
@@ -177,69 +120,33 @@ std::string Joined(std::initializer_list<std::string_view> parts) {
 
 }  // namespace
 
-Name HorseName(uint64_t seed, int number) {
-  constexpr uint64_t kCount = std::size(kHeads) * std::size(kMiddles) * std::size(kTails);
+Name HorseName(int number) {
+  constexpr size_t kWords = std::size(kHorseWords);
+  constexpr size_t kNames = kWords * (kWords - 1) * std::size(kBetween);
   // Steps of this length visit every name once.
-  static_assert(std::gcd(kCount, 71237) == 1);
-  const uint64_t at = (static_cast<uint64_t>(number) * 71237 + seed % kCount) % kCount;
-  const Part& head = kHeads[at % std::size(kHeads)];
-  const Part& tail = kTails[at / std::size(kHeads) % std::size(kTails)];
-  const Part& middle = kMiddles[at / (std::size(kHeads) * std::size(kTails))];
-  return {Joined({head.text, middle.text, tail.text}),
-          {},
-          Joined({head.latin, middle.latin.empty() ? " " : middle.latin, tail.latin})};
+  constexpr size_t kStep = 71237;
+  static_assert(std::gcd(kNames, kStep) == 1);
+  const size_t at = static_cast<size_t>(number) * kStep % kNames;
+  const size_t first = at % kWords;
+  const size_t last = (first + 1 + at / kWords % (kWords - 1)) % kWords;
+  const Part& between = kBetween[at / kWords / (kWords - 1)];
+  const std::string text = Joined({kHorseWords[first].text, between.text, kHorseWords[last].text});
+  return {text, text,
+          Joined({kHorseWords[first].latin, between.latin.empty() ? "" : " ", between.latin, " ",
+                  kHorseWords[last].latin})};
 }
 
-Name PersonName(uint64_t seed, uint64_t number, bool woman) {
-  const auto name = [&](const auto& givenNames) -> Name {
-    constexpr uint64_t kStep = 1247;
-    const uint64_t count = std::size(kFamilies) * std::size(givenNames);
-    const uint64_t at = (number * kStep + seed % count) % count;
-    const Part& family = kFamilies[at % std::size(kFamilies)];
-    const Part& given = givenNames[at / std::size(kFamilies)];
-    return {Joined({family.text, "　", given.text}), Joined({family.kana, " ", given.kana}),
-            Joined({given.latin, " ", family.latin})};
-  };
-  return woman ? name(kWomen) : name(kMen);
-}
-
-Name VisitorName(uint64_t number) {
-  const Part& family = kVisitors[number % std::size(kVisitors)];
-  const int initial = static_cast<int>(number / std::size(kVisitors) % 13);
-  const std::string wide = {'\xEF', '\xBC', static_cast<char>(0xA1 + initial)};
-  const std::string letter(1, static_cast<char>('A' + initial));
-  return {Joined({wide, "．", family.text}), Joined({letter, ".", ToHalfWidthKana(family.text)}),
-          Joined({letter, ". ", family.latin})};
+Name PersonName(int number, bool woman) {
+  const auto at = static_cast<size_t>(number);
+  const Part& family = kFamilies[at * 7 % std::size(kFamilies)];
+  const Part& given = woman ? kWomen[at % std::size(kWomen)] : kMen[at * 5 % std::size(kMen)];
+  return {Joined({family.text, "　", given.text}), Joined({family.kana, " ", given.kana}),
+          Joined({given.latin, " ", family.latin})};
 }
 
 Name PlaceName(int number) {
-  const auto at = static_cast<size_t>(number) * 383 % kPlaceNames;
+  const size_t at = static_cast<size_t>(number) * 383;
   const Part& head = kPlaceHeads[at % std::size(kPlaceHeads)];
-  const Part& tail = kPlaceTails[at / std::size(kPlaceHeads)];
+  const Part& tail = kPlaceTails[at / std::size(kPlaceHeads) % std::size(kPlaceTails)];
   return {Joined({head.text, tail.text}), Joined({head.kana, tail.kana}), Joined({head.latin, tail.latin})};
-}
-
-std::string ToHalfWidthKana(std::string_view text) {
-  constexpr std::u16string_view kFull =
-      u"・ヲァィゥェォャュョッーアイウエオカキクケコサシスセソタチツテトナニヌネノハヒフヘホ"
-      u"マミムメモヤユヨラリルレロワン";
-  constexpr std::u16string_view kVoiced = u"ヴガギグゲゴザジズゼゾダヂヅデドバビブベボパピプペポ";
-  constexpr std::u16string_view kPlain = u"ウカキクケコサシスセソタチツテトハヒフヘホハヒフヘホ";
-  std::string result;
-  for (size_t i = 0; i + 2 < text.size(); i += 3) {
-    auto character =
-        static_cast<char16_t>((text[i] & 0x0F) << 12 | (text[i + 1] & 0x3F) << 6 | (text[i + 2] & 0x3F));
-    const size_t voiced = kVoiced.find(character);
-    if (voiced != std::u16string_view::npos) character = kPlain[voiced];
-    const auto half = static_cast<char16_t>(u'･' + kFull.find(character));
-    for (const char16_t wide : {half, voiced == std::u16string_view::npos ? u'\0'
-                                      : voiced < 21                       ? u'ﾞ'
-                                                                          : u'ﾟ'}) {
-      if (wide == 0) continue;
-      result += static_cast<char>(0xE0 | wide >> 12);
-      result += static_cast<char>(0x80 | (wide >> 6 & 0x3F));
-      result += static_cast<char>(0x80 | (wide & 0x3F));
-    }
-  }
-  return result;
 }

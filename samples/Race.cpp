@@ -1,29 +1,62 @@
 #include "Race.h"
 
 #include <algorithm>
+#include <numeric>
+#include <tuple>
+
+#include "People.h"
+
+void Results::Add(const Race& race, const Runner& runner) {
+  const Terms& terms = race.terms;
+  const size_t place = runner.place >= 1 && runner.place <= 5 ? static_cast<size_t>(runner.place) - 1 : 5;
+  const size_t kind = terms.IsJump();
+  const auto surface = static_cast<size_t>(terms.surface);
+  prize[kind] += runner.prize;
+  added[kind] += runner.added;
+  ++byKind[kind][place];
+  ++byCourse[static_cast<size_t>(race.meeting.course - 1) * 2 + kind][place];
+  ++byTrack[terms.IsJump() ? 6 : surface * 3 + (IsLeftHanded(race.meeting.course) ? 2 : 1)][place];
+  ++byGoing[surface * 4 + static_cast<size_t>(race.weather.going) - 1][place];
+  const size_t length = terms.distance <= 1600 ? 0 : terms.distance <= 2200 ? 1 : 2;
+  if (!terms.IsJump()) ++byDistance[surface * 3 + length][place];
+  ++styles[static_cast<size_t>(runner.style) - 1];
+}
+
+Places Results::All() const {
+  Places all = byKind[0];
+  for (size_t place = 0; place < all.size(); ++place) all[place] += byKind[1][place];
+  return all;
+}
+
+int Results::Starts() const {
+  const Places all = All();
+  return std::accumulate(all.begin(), all.end(), 0);
+}
 
 int Race::Starters() const {
   return static_cast<int>(
-      std::count_if(runners.begin(), runners.end(), [](const Runner& r) { return r.Starts(); }));
+      std::count_if(runners.begin(), runners.end(), [](const Runner& runner) { return runner.Starts(); }));
 }
 
-int Race::Finishers() const {
-  return static_cast<int>(
-      std::count_if(runners.begin(), runners.end(), [](const Runner& r) { return r.Finishes(); }));
-}
-
-std::vector<const Runner*> Race::Arrivals() const {
-  std::vector<const Runner*> arrivals;
+std::vector<const Runner*> Race::Placed() const {
+  std::vector<const Runner*> placed;
   for (const Runner& runner : runners) {
-    if (runner.Finishes()) arrivals.push_back(&runner);
+    if (runner.place != 0) placed.push_back(&runner);
   }
-  std::sort(arrivals.begin(), arrivals.end(),
-            [](const Runner* a, const Runner* b) { return a->arrival < b->arrival; });
-  return arrivals;
+  std::sort(placed.begin(), placed.end(), [](const Runner* a, const Runner* b) {
+    return std::tie(a->place, a->number) < std::tie(b->place, b->number);
+  });
+  return placed;
 }
 
-const Runner* Race::Winner() const {
-  const auto winner =
-      std::find_if(runners.begin(), runners.end(), [](const Runner& runner) { return runner.place == 1; });
-  return winner == runners.end() ? nullptr : &*winner;
+int Race::FreeJockey(int seat) const {
+  // A third of the jockeys rides at each of the day's racecourses.
+  const int third = (RacingWeek(meeting.day) + meeting.rank) % 3;
+  while (true) {
+    const int jockey = kJockeys.Holder(seat++ % (kJockeys.Places() / 3) * 3 + third, YearOf(meeting.day));
+    if (std::none_of(runners.begin(), runners.end(), [&](const Runner& runner) {
+          return runner.jockey == jockey || runner.bookedJockey == jockey;
+        }))
+      return jockey;
+  }
 }

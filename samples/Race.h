@@ -1,27 +1,47 @@
 #pragma once
 
+#include <array>
+#include <cmath>
+#include <cstdint>
 #include <vector>
 
-#include "Results.h"
+#include "Horses.h"
+#include "RaceProgram.h"
+
+struct Race;
+struct Runner;
+
+/// Numbers of first to fifth places and of all others.
+using Places = std::array<int, 6>;
+
+/// What horses, people, owners and breeders have achieved, as far as their records count it.
+struct Results {
+  std::array<int64_t, 2> prize{}, added{};  ///< flat races, then jumps
+  std::array<Places, 2> byKind{};
+  std::array<Places, 20> byCourse{};  ///< each flat, then jumps
+  std::array<Places, 7> byTrack{};    ///< turf and dirt, each straight, right- and left-handed; jumps
+  std::array<Places, 12> byGoing{};   ///< turf, dirt and jumps, each from firm to heavy
+  std::array<Places, 6> byDistance{};
+  std::array<int, 4> styles{};
+
+  void Add(const Race& race, const Runner& runner);
+  Places All() const;
+  int Starts() const;
+};
 
 /// A horse in training.
 struct Racehorse {
-  Foal foal;
-  RaceClass level = RaceClass::Maiden;
+  HorseId id;
+  double ability = 0;  ///< deviations from the average
+  RaceClass raceClass = RaceClass::Newcomers;
   bool jumper = false;
   Day ready{};  ///< looks for a race from here on
-  Day leaves = Day::max();
+  Day leaves{};
   Day lastStart{};
-  int weight = 0;     ///< kg, at its last start
-  int jockey = -1;    ///< who rode it last
-  double form = 0.5;  ///< how its last races went, from 0 to 1
-  bool entered = false;
-  HorseResults results;
+  int weight = 0;  ///< kg, at its last start
+  Results results{};
 
-  /// Came from abroad for one race and has no registration here.
-  bool IsVisitor() const { return foal.id.year == 0; }
-  int visitorAge = 0;
-  int AgeOn(Day day) const { return IsVisitor() ? visitorAge : YearOf(day) - foal.id.year; }
+  int AgeOn(Day day) const { return YearOf(day) - id.year; }
 };
 
 /// What kept a runner from a plain result, by the service's codes.
@@ -31,73 +51,58 @@ constexpr char kScratched = '1';
 constexpr char kExcluded = '2';
 constexpr char kWithdrawn = '3';
 constexpr char kStopped = '4';
-constexpr char kDisqualified = '5';
-constexpr char kRemounted = '6';
 constexpr char kDemoted = '7';
 }  // namespace Fate
-
-/// How much of a race is told, by the service's data kinds.
-namespace Stage {
-constexpr char kEntries = '1';
-constexpr char kCard = '2';
-constexpr char kTopThree = '3';
-constexpr char kTopFive = '4';
-constexpr char kAllPlaces = '5';
-constexpr char kAllTimes = '6';
-constexpr char kResult = '7';
-constexpr char kCancelled = '9';
-}  // namespace Stage
 
 struct Runner {
   Racehorse* horse = nullptr;
   int number = 0;
   int bracket = 0;
   int jockey = 0;
-  int formerJockey = -1;  ///< of a late change
-  int carried = 0;        ///< in tenths of a kilogram
-  int allowance = 0;      ///< kilograms that an apprentice carries less
+  int bookedJockey = 0;  ///< another one until a late change
+  int carried = 0;       ///< in tenths of a kilogram
   int weight = 0;
-  int weightChange = 0;
   double standing = 0;  ///< what the public thinks of it
   char fate = Fate::kNone;
-  double time = 0;  ///< seconds; 0 when it did not finish
-  int arrival = 0;
+  int style = 1;    ///< 1 leads to 4 comes from behind
+  double time = 0;  ///< seconds
+  int arrival = 0;  ///< 0 when it did not finish
   int place = 0;
-  int level = 1;  ///< how many share the place
-  int style = 1;
+  bool deadHeat = false;
   int prize = 0;
   int added = 0;
 
   bool Starts() const { return fate < Fate::kScratched || fate > Fate::kWithdrawn; }
-  bool Finishes() const { return arrival != 0; }
 };
 
+/// A time in tenths of a second.
+inline int Tenths(double seconds) {
+  return static_cast<int>(std::lround(seconds * 10));
+}
+
+/// The service's codes: the sky from 1 fine to 3 rain, the going from 1 firm to 4 heavy.
 struct Weather {
   int sky = 1;
-  int turf = 1;
-  int dirt = 1;
+  int going = 1;
+
+  bool operator==(const Weather&) const = default;
 };
 
 struct Race {
   Meeting meeting;
   int number = 0;
   Terms terms;
+  uint64_t seed = 0;     ///< whatever chance decides about this race
   int plannedStart = 0;  ///< minutes after midnight
   int startTime = 0;     ///< may be later than planned
-  Weather weather;
+  Weather weather{};
   bool cancelled = false;
   bool record = false;
-  std::vector<Runner> runners;  ///< by number
+  std::vector<Runner> runners{};  ///< by number
 
-  int Going() const { return terms.track->Ground() == Surface::Dirt ? weather.dirt : weather.turf; }
   int Starters() const;
-  int Finishers() const;
-  /// By arrival, without those that did not finish.
-  std::vector<const Runner*> Arrivals() const;
-  const Runner* Winner() const;
-  RaceMark Mark() const { return {meeting, number}; }
-  /// Names this race to Dice.
-  uint64_t Key() const {
-    return static_cast<uint64_t>((Number(meeting.day) * 16 + meeting.course) * 16 + number);
-  }
+  /// By place, without those that did not finish.
+  std::vector<const Runner*> Placed() const;
+  /// Somebody without a ride in this race; close seats of the weighing room give the same few.
+  int FreeJockey(int seat) const;
 };

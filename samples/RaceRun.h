@@ -1,23 +1,10 @@
 #pragma once
 
-#include <array>
+#include "Race.h"
 
-#include "RaceOffice.h"
+/// What is rare comes once in seven weeks, always in a race of the main racecourse on a Sunday.
+enum class Event { None, DeadHeat, Fog, Demotion, SickStable, Visitor };
+Event EventOf(const Race& race);
 
-/// Weather and going at a racecourse when a race is run. Both may turn during the day.
-Weather WeatherAt(uint64_t seed, const Meeting& meeting, int raceNumber);
-
-/// Runs a race: who stays away or falls, times, places and prizes.
-class RaceRun {
-public:
-  RaceRun(uint64_t seed, const std::array<Rider, kJockeys>& riders) : mSeed(seed), mRiders(riders) {}
-
-  void Run(Race& race) const;
-
-private:
-  void Judge(Race& race, Runner& runner) const;
-  void Finish(Race& race) const;
-
-  uint64_t mSeed;
-  const std::array<Rider, kJockeys>& mRiders;
-};
+/// Decides who stays away or falls, times, places and prizes.
+void RunRace(Race& race);

@@ -11,30 +11,20 @@
 struct RaceStory {
   struct Corner {
     int number;
-    int lap;
-    std::string order;
+    std::string order;  ///< the horses' numbers, "-" and "=" for the larger gaps between them
   };
-  struct Passing {
+  struct Way {
     std::array<int, 4> corners{};  ///< positions, 0 where the race has no such corner
-    int last3 = 0;
-    int last4 = 0;
+    int last3 = 0;                 ///< the last 600 metres
   };
 
-  RaceStory(uint64_t seed, const Race& race);
+  explicit RaceStory(const Race& race);
 
-  /// Of the leader, one for every 200 metres; they add up to the winner's time. None for jumps.
+  /// Of the leader, one for every 200 metres; they add up to the winner's time.
   std::vector<int> laps;
-  int first3 = 0, first4 = 0, last3 = 0, last4 = 0;
   std::vector<Corner> corners;
-  std::vector<Passing> runners;  ///< as in the race
-
-private:
-  void RunLaps(uint64_t seed, const Race& race, int time);
-  void PassCorners(uint64_t seed, const Race& race);
+  std::vector<Way> runners;  ///< as in the race
 };
-
-/// A finishing time in tenths of a second.
-int Tenths(double seconds);
 
 /// The service's code of the distance between two arrivals.
 std::string MarginCode(const Runner& ahead, const Runner& behind);

@@ -3,166 +3,174 @@
 #include <algorithm>
 
 #include "Dice.h"
-#include "People.h"
+#include "RaceOffice.h"
+#include "RaceRun.h"
 
 namespace {
 
-/// Racing starts some years before anybody looks, so that horses of all ages and their results are there.
-const Day kFirstMonday = DayOf(1995, 1, 2);
+/// Whoever finds no race for so long gives up.
+constexpr days kPatience(42);
 
-template <typename Person, size_t N>
-void Succeed(std::array<Person, N>& people, std::vector<Person>& former, uint64_t seed, int year,
-             Career (*careerOf)(uint64_t, int, int)) {
-  former.clear();
-  for (size_t place = 0; place < N; ++place) {
-    Person& person = people[place];
-    const Career career = careerOf(seed, static_cast<int>(place), year);
-    if (career == person.career) {
-      person.results.BeginYear();
-      continue;
-    }
-    if (person.career.firstYear != 0) former.push_back(person);
-    person = {};
-    person.career = career;
-  }
+Feat FeatOf(const Race& race, const Runner& runner) {
+  Feat feat{race, runner, runner.horse->id, race.Starters()};
+  feat.race.runners.clear();
+  return feat;
+}
+
+Racing::Contest ContestOf(const Race& race, int special) {
+  return {special, race.meeting.course, race.terms.surface, race.terms.distance, race.terms.oldest == 2};
 }
 
 }  // namespace
 
-void PersonFile::Add(const Race& race, const Runner& runner) {
-  const Day day = race.meeting.day;
-  results.Add({&race.terms, race.Going(), runner.place, runner.style, runner.prize, runner.added}, day);
+void Career::Add(const Race& race, const Runner& runner) {
+  if (const int now = YearOf(race.meeting.day); now != year) {
+    lastYear = now == year + 1 ? thisYear : Results();
+    thisYear = {};
+    year = now;
+  }
+  thisYear.Add(race, runner);
+  total.Add(race, runner);
 
-  const Milestone milestone = {race.Mark(),           race.terms,   race.Starters(),
-                               runner.horse->foal.id, runner.place, runner.fate};
   const size_t kind = race.terms.IsJump();
-  // Whoever began before this world did keeps these empty.
-  const bool known = DayOf(career.firstYear, 1, 1) >= kFirstMonday;
-  if (known && firstRides[kind].mark.race == 0) firstRides[kind] = milestone;
+  if (firstRides[kind].starters == 0) firstRides[kind] = FeatOf(race, runner);
   if (runner.place != 1) return;
-  if (known && firstWins[kind].mark.race == 0) firstWins[kind] = milestone;
+  if (firstWins[kind].starters == 0) firstWins[kind] = FeatOf(race, runner);
   if (!race.terms.IsGraded()) return;
   std::rotate(gradedWins.begin(), gradedWins.end() - 1, gradedWins.end());
-  gradedWins[0] = milestone;
+  gradedWins[0] = FeatOf(race, runner);
 }
 
-Racing::Racing(uint64_t seed) : mSeed(seed), mStables(seed), mOwners(kOwners), mBreeders(kBreeders) {
-  mWeek.monday = kFirstMonday - days(7);
-  while (mWeek.monday + days(7) < Begin()) Advance();
+Racing::Racing(uint64_t seed)
+    : mSeed(seed),
+      mMonday(MondayOf(DayOf(kFirstYear, 1, 1)) - days(7)),
+      mOwners(kOwners),
+      mBreeders(kBreeders) {}
+
+void Racing::Advance() {
+  for (const Race& race : mRaces) Conclude(race);
+  mMonday += days(7);
+  const int year = YearOf(mMonday + days(6));
+  mJockeys.resize(static_cast<size_t>(kJockeys.Newest(year)) + 1);
+  mTrainers.resize(static_cast<size_t>(kTrainers.Newest(year)) + 1);
+  ChangeHorses();
+  DrawWeek();
+  for (Race& race : mRaces) {
+    if (EventOf(race) == Event::Visitor) {
+      mVisitor = {.id = {year - race.terms.youngest, kFoals + race.terms.fillies}, .ability = 2};
+      race.runners.front().horse = &mVisitor;
+    }
+    RunRace(race);
+    const auto best = mFastestWins.find(ContestOf(race, 0));
+    race.record = !race.cancelled && best != mFastestWins.end() &&
+                  Tenths(race.Placed().front()->time) < Tenths(best->second.runner.time);
+  }
 }
 
-const RaceWeek& Racing::Advance() {
-  for (const Race& race : mWeek.races) Conclude(race);
-  mWeek.races.clear();
-  mVisitors.clear();
-  const Day monday = mWeek.monday += days(7);
-  // The week that holds New Year's Day belongs to the old year: nobody races then.
-  if (YearOf(monday) != YearOf(monday - days(7)) || monday == kFirstMonday) BeginYear(YearOf(monday));
-  mStables.Begin(monday);
-
-  const Day saturday = monday + days(5);
-  if (mMeetings.empty() || YearOf(mMeetings.front().day) != YearOf(saturday))
-    mMeetings = MeetingsOf(YearOf(saturday));
-  std::vector<Meeting> meetings;
-  std::copy_if(mMeetings.begin(), mMeetings.end(), std::back_inserter(meetings), [&](const Meeting& meeting) {
-    return meeting.day >= saturday && meeting.day <= saturday + days(1);
-  });
-  mWeek.races =
-      RaceOffice(mSeed, mRiders).Draw(meetings, mStables.Ready(saturday, meetings.size() * kRaces * 14));
-  RunAll(mWeek.races);
-  return mWeek;
+void Racing::ChangeHorses() {
+  const int youngest = YearOf(mMonday) - (MonthOf(mMonday) >= 6 ? 2 : 3);
+  if (mHorses.empty() || mHorses.back()->id.year < youngest) TakeIn(youngest);
+  mLeft.clear();
+  for (auto& horse : mHorses) {
+    if (horse->ready + kPatience < mMonday) horse->leaves = mMonday;
+    if (horse->leaves <= mMonday) mLeft.push_back(std::move(horse));
+  }
+  std::erase(mHorses, nullptr);
 }
 
-std::vector<Race> Racing::ExtraRaces(Day day) {
-  std::vector<Race> races = RaceOffice(mSeed, mRiders).Draw(ExtraMeetings(day), mStables.Rested(day));
-  RunAll(races);
+void Racing::DrawWeek() {
+  const Day saturday = mMonday + days(5);
+  std::vector<Meeting> meetings = MeetingsOn(saturday);
+  for (const Meeting& meeting : MeetingsOn(saturday + days(1))) meetings.push_back(meeting);
+  std::vector<Racehorse*> ready;
+  for (const auto& horse : mHorses) {
+    if (horse->ready <= saturday) ready.push_back(horse.get());
+  }
+  mRaces = DrawRaces(mSeed, meetings, std::move(ready));
+  for (const Race& race : mRaces) {
+    for (const Runner& runner : race.runners)
+      runner.horse->ready = race.meeting.day + days(12 + 7 * Dice(race.seed, 'N', runner.number).Below(4));
+  }
+}
+
+std::vector<Race> Racing::RacesOn(Day day) const {
+  std::vector<Race> races;
+  std::copy_if(mRaces.begin(), mRaces.end(), std::back_inserter(races),
+               [&](const Race& race) { return race.meeting.day == day; });
   return races;
 }
 
-void Racing::RunAll(std::vector<Race>& races) {
-  const RaceRun run(mSeed, mRiders);
-  for (Race& race : races) {
-    InviteVisitor(race);
-    run.Run(race);
-    const Runner* winner = race.Winner();
-    const int track = static_cast<int>(race.terms.track - Tracks().data());
-    const auto best = mCourseRecords.find({track, race.terms.oldest == 2});
-    race.record = winner != nullptr && best != mCourseRecords.end() && winner->time < best->second.time - 0.1;
+std::vector<Race> Racing::ExtraRaces(Day day) const {
+  std::vector<Racehorse*> horses;
+  for (const auto& horse : mHorses) {
+    // Whoever runs this weekend needs a longer rest after it.
+    const bool isFree = horse->ready < mMonday + days(17) && horse->lastStart < mMonday - days(7);
+    // Others on every day: nobody runs twice in a week.
+    if (isFree && horse->id.number / 4 % 5 == WeekdayOf(day) % 5) horses.push_back(horse.get());
   }
+  std::vector<Race> races = DrawRaces(mSeed, ExtraMeetingsOn(day), std::move(horses));
+  for (Race& race : races) RunRace(race);
+  return races;
 }
 
-void Racing::InviteVisitor(Race& race) {
-  const bool invited = WeekdayOf(race.meeting.day) == 7 && Number(race.meeting.day) / 7 % 4 == 0;
-  if (!invited || race.number != kMainRace || race.meeting.rank != 0 || race.runners.empty()) return;
-  auto visitor = std::make_unique<Racehorse>();
-  visitor->visitorAge = std::min(race.terms.oldest, 5);
-  visitor->foal.ability = 2.2;
-  visitor->foal.weight = visitor->weight = 490;
-  visitor->foal.bestDistance = race.terms.track->distance;
-  visitor->foal.style = 2;
-  visitor->foal.filly = race.terms.fillies;
-  visitor->foal.id.number = Number(race.meeting.day);
-  visitor->form = 0.8;
-
-  Runner& runner = race.runners[race.Key() % race.runners.size()];
-  runner.horse->entered = false;
-  runner.horse = visitor.get();
-  runner.carried = WeightToCarry(race.terms, *visitor, race.meeting.day);
-  runner.jockey = kJockeys - 1;
-  mVisitors.push_back(std::move(visitor));
-}
-
-void Racing::BeginYear(int year) {
-  Succeed(mJockeys, mFormerJockeys, mSeed, year, JockeyCareer);
-  Succeed(mTrainers, mFormerTrainers, mSeed, year, TrainerCareer);
-  for (size_t place = 0; place < mRiders.size(); ++place) {
-    const Career& career = mJockeys[place].career;
-    mRiders[place].skill = Dice(mSeed, 'k', career.place, career.generation).Bell();
-    mRiders[place].wins = mJockeys[place].results.total.Wins();
-    mRiders[place].apprentice = year < career.firstYear + 5 && career.place < kJockeys - kVisitors;
-  }
-  for (auto* houses : {&mOwners, &mBreeders}) {
-    for (auto& house : *houses) house.BeginYear();
+void Racing::TakeIn(int year) {
+  for (int number = 0; number < kFoals; ++number) {
+    Dice dice(mSeed, 'F', year, number);
+    // Most begin early; who isn't ready when the races for maidens end never runs.
+    const int age = static_cast<int>(dice.Unit() * dice.Unit() * 1300);
+    mHorses.push_back(std::make_unique<Racehorse>(Racehorse{.id = {year, number},
+                                                            .ability = dice.Bell(),
+                                                            .ready = DayOf(year + 2, 6, 1) + days(age),
+                                                            .leaves = DayOf(year + 3, 9, 8)}));
   }
 }
 
 void Racing::Conclude(const Race& race) {
   if (race.cancelled) return;
+  const int year = YearOf(race.meeting.day);
   for (const Runner& runner : race.runners) {
-    const Racehorse& horse = *runner.horse;
-    if (runner.Starts()) {
-      const auto jockey = static_cast<size_t>(runner.jockey);
-      mJockeys[jockey].Add(race, runner);
-      mRiders[jockey].wins = mJockeys[jockey].results.total.Wins();
-      if (!horse.IsVisitor()) {
-        const Start start = {&race.terms,  race.Going(), runner.place,
-                             runner.style, runner.prize, runner.added};
-        mTrainers[static_cast<size_t>(horse.foal.stable)].Add(race, runner);
-        mOwners[static_cast<size_t>(horse.foal.owner)].Add(start, race.meeting.day);
-        mBreeders[static_cast<size_t>(horse.foal.breeder)].Add(start, race.meeting.day);
-      }
-    }
-    if (!horse.IsVisitor()) mStables.Return(race, runner);
+    if (!runner.Starts()) continue;
+    const HorseId horse = runner.horse->id;
+    mJockeys[static_cast<size_t>(runner.jockey)].Add(race, runner);
+    mTrainers[static_cast<size_t>(kTrainers.Holder(horse.Stable(), year))].Add(race, runner);
+    mOwners[static_cast<size_t>(horse.Owner())].Add(race, runner);
+    mBreeders[static_cast<size_t>(horse.Breeder())].Add(race, runner);
+    Return(race, runner);
   }
-  TakeTime(race);
+  TakeTime(race, 0);
+  if (race.terms.grade == 'A') TakeTime(race, race.terms.special);
 }
 
-void Racing::TakeTime(const Race& race) {
-  const Runner* winner = race.Winner();
-  if (winner == nullptr || winner->horse->IsVisitor()) return;
-  const Racehorse& horse = *winner->horse;
-  const auto take = [&](BestTime& best) {
-    if (best.time != 0 && winner->time > best.time - 0.1) return;
-    best.time = winner->time;
-    best.race = race;
-    best.race.runners.clear();
-    best.horse = horse.foal.id;
-    best.jockey = mJockeys[static_cast<size_t>(winner->jockey)].career;
-    best.trainer = mTrainers[static_cast<size_t>(horse.foal.stable)].career;
-    best.carried = winner->carried;
-    best.sex = horse.foal.filly ? 2 : 1;
-  };
-  const int track = static_cast<int>(race.terms.track - Tracks().data());
-  take(mCourseRecords[{track, race.terms.oldest == 2}]);
-  if (race.terms.IsTopGrade()) take(mTopRaceRecords[race.terms.special]);
+void Racing::TakeTime(const Race& race, int special) {
+  const Runner& winner = *race.Placed().front();
+  Feat& best = mFastestWins[ContestOf(race, special)];
+  if (best.starters == 0 || Tenths(winner.time) < Tenths(best.runner.time)) best = FeatOf(race, winner);
+}
+
+void Racing::Return(const Race& race, const Runner& runner) {
+  Racehorse& horse = *runner.horse;
+  Dice dice(race.seed, 'R', runner.number);
+  horse.lastStart = race.meeting.day;
+  horse.weight = runner.weight;
+  horse.results.Add(race, runner);
+  horse.raceClass = std::max(horse.raceClass, RaceClass::Maiden);
+  // In time to go to stud.
+  const Day lastDay = DayOf(horse.id.year + 9, 1, 1);
+  if (runner.place == 1) {
+    horse.leaves = lastDay;
+    if (horse.jumper)
+      horse.raceClass = RaceClass::Open;
+    else if (horse.raceClass != RaceClass::Open)
+      horse.raceClass = static_cast<RaceClass>(static_cast<int>(horse.raceClass) + 1);
+  }
+  if (dice.Chance(0.1)) horse.ready += days(dice.Between(30, 90));
+  const int age = horse.AgeOn(race.meeting.day);
+  const bool beaten = runner.place == 0 || runner.place > race.Starters() / 2;
+  if (dice.Chance((beaten ? 0.1 : 0.02) + 0.02 * std::max(0, age - 3))) {
+    horse.leaves = race.meeting.day;
+  } else if (beaten && age > 2 && !horse.jumper && dice.Chance(0.01)) {
+    horse.jumper = true;
+    horse.raceClass = RaceClass::Maiden;
+    horse.leaves = lastDay;
+  }
 }

@@ -1,85 +1,77 @@
 #pragma once
 
-#include <array>
 #include <map>
+#include <memory>
+#include <tuple>
 #include <vector>
 
-#include "RaceRun.h"
-#include "Stables.h"
+#include "People.h"
+#include "Race.h"
 
-/// What the records of jockeys and trainers tell about a career.
-struct PersonFile {
-  Career career;
-  History<PersonResults> results;
-  /// The first ride and win in flat races, then in jumps.
-  std::array<Milestone, 2> firstRides, firstWins;
-  std::array<Milestone, 3> gradedWins;  ///< newest first
+/// A start that the records remember.
+struct Feat {
+  Race race;  ///< without its runners
+  Runner runner;
+  HorseId horse;
+  int starters = 0;  ///< 0 when there is none
+};
+
+/// What the records tell of a jockey, a trainer, an owner or a breeder.
+struct Career {
+  int year = 0;
+  Results thisYear, lastYear, total;
+  std::array<Feat, 2> firstRides, firstWins;  ///< in flat races and over jumps
+  std::array<Feat, 3> gradedWins;             ///< newest first
 
   void Add(const Race& race, const Runner& runner);
 };
 
-/// The fastest time of a racecourse and distance, or of a race of the highest grade.
-struct BestTime {
-  double time = 0;
-  Race race;  ///< without its runners
-  HorseId horse;
-  Career jockey, trainer;
-  int carried = 0;
-  int sex = 1;
-};
-
-/// The races of one week, from the draw on Monday to the results on Sunday.
-struct RaceWeek {
-  Day monday;
-  std::vector<Race> races;
-};
-
 /// The whole world of racing. It always begins at the same day and goes on week by week, so that a day is the
-/// same whenever it is looked at.
+/// same whenever it is looked at. The race office draws each week's races; what they do to horses and people
+/// is kept here, and Records.h tells it.
 class Racing {
 public:
+  /// Some years before anybody looks, so that horses of all ages and their results are there.
+  static constexpr int kFirstYear = 1997;
+
   explicit Racing(uint64_t seed);
 
-  /// The first week whose races may be shown.
-  static Day Begin() { return DayOf(2000, 1, 3); }
+  /// Ends the week and draws and runs the races of the next one. What they change shows when that ends.
+  void Advance();
+  Day Monday() const { return mMonday; }
+  const std::vector<Race>& Races() const { return mRaces; }
+  std::vector<Race> RacesOn(Day day) const;
+  /// Races on a day of this week that the calendar leaves free. They change nothing.
+  std::vector<Race> ExtraRaces(Day day) const;
 
-  /// Draws and runs the next week's races; what they change shows after the next call.
-  const RaceWeek& Advance();
-  /// Races on a day of the current week that the calendar leaves free. They change nothing.
-  std::vector<Race> ExtraRaces(Day day);
+  using Horses = std::vector<std::unique_ptr<Racehorse>>;
+  const Horses& InTraining() const { return mHorses; }
+  /// Those that left when this week began.
+  const Horses& Left() const { return mLeft; }
+  /// By number.
+  const std::vector<Career>& Jockeys() const { return mJockeys; }
+  const std::vector<Career>& Trainers() const { return mTrainers; }
+  const std::vector<Career>& Owners() const { return mOwners; }
+  const std::vector<Career>& Breeders() const { return mBreeders; }
 
-  const Stables& AllStables() const { return mStables; }
-  const std::array<PersonFile, kJockeys>& Jockeys() const { return mJockeys; }
-  const std::array<PersonFile, kTrainers>& Trainers() const { return mTrainers; }
-  const std::vector<History<HouseResults>>& Owners() const { return mOwners; }
-  const std::vector<History<HouseResults>>& Breeders() const { return mBreeders; }
-  /// People whose career ended at the turn of the year.
-  const std::vector<PersonFile>& FormerJockeys() const { return mFormerJockeys; }
-  const std::vector<PersonFile>& FormerTrainers() const { return mFormerTrainers; }
-  /// By track and, for two-year-olds, apart; by the number of the race for those of the highest grade.
-  const std::map<std::pair<int, bool>, BestTime>& CourseRecords() const { return mCourseRecords; }
-  const std::map<int, BestTime>& TopRaceRecords() const { return mTopRaceRecords; }
+  /// By racecourse, surface and distance, two-year-olds apart; those of the highest grade once more by the
+  /// race's special number, which is 0 for all others.
+  using Contest = std::tuple<int, int, Surface, int, bool>;
+  const std::map<Contest, Feat>& FastestWins() const { return mFastestWins; }
 
 private:
-  void BeginYear(int year);
   void Conclude(const Race& race);
-  void TakeTime(const Race& race);
-  void RunAll(std::vector<Race>& races);
-  void InviteVisitor(Race& race);
+  void Return(const Race& race, const Runner& runner);
+  void TakeTime(const Race& race, int special);
+  void ChangeHorses();
+  void TakeIn(int year);
+  void DrawWeek();
 
   uint64_t mSeed;
-  Stables mStables;
-  std::array<Rider, kJockeys> mRiders{};
-  RaceWeek mWeek;
-  std::vector<Meeting> mMeetings;  ///< of the year
-  std::vector<std::unique_ptr<Racehorse>> mVisitors;
-
-  std::array<PersonFile, kJockeys> mJockeys;
-  std::array<PersonFile, kTrainers> mTrainers;
-  std::vector<PersonFile> mFormerJockeys;
-  std::vector<PersonFile> mFormerTrainers;
-  std::vector<History<HouseResults>> mOwners;
-  std::vector<History<HouseResults>> mBreeders;
-  std::map<std::pair<int, bool>, BestTime> mCourseRecords;
-  std::map<int, BestTime> mTopRaceRecords;
+  Day mMonday;
+  std::vector<Race> mRaces;
+  Horses mHorses, mLeft;
+  Racehorse mVisitor;
+  std::vector<Career> mJockeys, mTrainers, mOwners, mBreeders;
+  std::map<Contest, Feat> mFastestWins;
 };

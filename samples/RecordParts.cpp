@@ -2,78 +2,141 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <map>
 
-RecordBytes ZeroFilled(const RecordType& type, std::initializer_list<std::string_view> texts) {
+#include "Dice.h"
+#include "People.h"
+
+namespace {
+
+bool IsText(const Layout::Slot& field) {
+  constexpr int kLongestNumber = 11;
+  constexpr std::string_view kShortTexts[] = {"RecordSpec", "Ryakusyo", "GradeCD", "CourseKubun", "Zogen",
+                                              "Chakusa",    "BaTaijyu", "Pay",     "reserved"};
+  return field.length > kLongestNumber || field.name == "-" ||
+         std::any_of(std::begin(kShortTexts), std::end(kShortTexts),
+                     [&](std::string_view text) { return field.name.find(text) != std::string::npos; });
+}
+
+std::string EntryCode(const Terms& terms) {
+  const std::string sexes = terms.fillies ? "2" : "0";
+  if (terms.IsGraded()) return "N" + sexes + "1";
+  return "A" + sexes + (terms.special != 0 ? "4" : "3");
+}
+
+}  // namespace
+
+RecordBytes Blank(const RecordType& type) {
+  static std::map<const RecordType*, RecordBytes> blanks;
+  if (const auto blank = blanks.find(&type); blank != blanks.end()) return blank->second;
   RecordBytes record(type);
   const Layout layout(type);
-  for (const Layout::Slot& slot : layout.Slots()) {
-    const auto isText = [&](std::string_view text) { return slot.name.starts_with(text); };
-    if (slot.name != "RecordSpec" && slot.name != "-" && std::none_of(texts.begin(), texts.end(), isText))
-      record.SetNumber(slot.name, 0);
+  for (const Layout::Slot& field : layout.Slots()) {
+    if (!IsText(field)) record.SetNumber(field.name, 0);
   }
-  return record;
+  return blanks.emplace(&type, record).first->second;
+}
+
+RecordBytes Begin(const RecordType& type, char kind, Day made) {
+  RecordBytes record = Blank(type);
+  SetCode(record, "DataKubun", kind);
+  return record.Set("MakeDate", DateText(made));
 }
 
 std::string Indexed(std::string_view field, int index, std::string_view rest) {
   return std::string(field).append(std::to_string(index)).append(rest);
 }
 
-RecordBytes Begin(const RecordBytes& blank, char kind, Day made) {
-  RecordBytes record = blank;
-  record.Set("DataKubun", std::string_view(&kind, 1)).Set("MakeDate", DateText(made));
-  return record;
+void SetCode(RecordBytes& record, std::string_view field, char code) {
+  record.Set(field, std::string_view(&code, 1));
 }
 
 void SetMeeting(RecordBytes& record, const Meeting& meeting) {
   const std::string date = DateText(meeting.day);
-  record.Set("Year", date.substr(0, 4)).Set("MonthDay", date.substr(4));
-  record.SetNumber("JyoCD", meeting.course)
-      .SetNumber("Kaiji", meeting.number)
-      .SetNumber("Nichiji", meeting.dayOfMeeting);
+  record.Set("Year", date.substr(0, 4)).Set("MonthDay", date.substr(4)).SetNumber("JyoCD", meeting.course);
+  record.SetNumber("Kaiji", meeting.number).SetNumber("Nichiji", meeting.dayOfMeeting);
 }
 
-void SetRaceKey(RecordBytes& record, const Meeting& meeting, int race) {
-  SetMeeting(record, meeting);
-  record.SetNumber("RaceNum", race);
+void SetRaceKey(RecordBytes& record, const Race& race) {
+  SetMeeting(record, race.meeting);
+  record.SetNumber("RaceNum", race.number);
 }
 
-void SetTitle(RecordBytes& record, const Terms& terms, Day day) {
-  const RaceTitle title = TitleOf(terms, YearOf(day));
-  const char weekday = WeekdayCode(day);
-  record.Set("YoubiCD", std::string_view(&weekday, 1)).SetNumber("TokuNum", terms.special);
-  record.Set("Hondai", title.text).Set("HondaiEng", title.latin);
-  record.Set("Ryakusyo10", title.ten).Set("Ryakusyo6", title.six).Set("Ryakusyo3", title.three);
-  record.Set("Kubun", terms.special == 0 ? "0" : "1").SetNumber("Nkai", title.running);
+void SetTitle(RecordBytes& record, const std::string& group, const Terms& terms, int year) {
+  const RaceTitle title = TitleOf(terms, year);
+  record.Set(group + "Hondai", title.text);
+  // Cut to ten, six and three characters.
+  for (const char* shortName : {"Ryakusyo10", "Ryakusyo6", "Ryakusyo3"})
+    record.Set(group + shortName, title.shortText);
+  SetCode(record, group + "GradeCD", terms.grade);
 }
 
-void SetConditions(RecordBytes& record, const Terms& terms) {
-  record.Set("GradeCD", std::string_view(&terms.grade, 1)).Set("SyubetuCD", terms.AgeCode());
-  record.Set("KigoCD", EntryCode(terms)).Set("JyuryoCD", std::string_view(&terms.weightRule, 1));
+void SetTerms(RecordBytes& record, const std::string& group, const Terms& terms, const Meeting& meeting) {
+  const int year = YearOf(meeting.day);
+  SetTitle(record, group, terms, year);
+  record.SetNumber(group + "TokuNum", terms.special).SetNumber(group + "Nkai", TitleOf(terms, year).running);
+  record.Set(group + "SyubetuCD", AgeCode(terms)).Set(group + "KigoCD", EntryCode(terms));
+  // Handicap, by age, or fixed.
+  SetCode(record, group + "JyuryoCD", terms.IsHandicap() ? '1' : terms.oldest <= 3 ? '3' : '4');
+  record.SetNumber(group + "Kyori", terms.distance).Set(group + "TrackCD", TrackCode(terms, meeting.course));
+}
+
+void SetConditions(RecordBytes& record, const Race& race) {
+  constexpr const char* kClasses[] = {"701", "703", "005", "010", "016", "999"};
+  const Terms& terms = race.terms;
+  SetTerms(record, "", terms, race.meeting);
+  SetCode(record, "YoubiCD", WeekdayCode(race.meeting.day));
+  record.Set("HondaiEng", TitleOf(terms, YearOf(race.meeting.day)).latin);
+  record.SetNumber("Kubun", terms.special != 0);
+  // The rails move out in the middle of a meeting.
+  if (terms.surface == Surface::Turf) record.Set("CourseKubunCD", race.meeting.dayOfMeeting <= 4 ? "A" : "B");
   // Two, three, four, five and more years; then the youngest of all.
-  const std::string code = terms.ClassCode();
+  const std::string code = kClasses[static_cast<size_t>(terms.raceClass)];
   for (int age = 2; age <= 5; ++age) {
-    const bool open = age >= terms.youngest && age <= terms.oldest;
-    record.Set("JyokenCD" + std::to_string(age - 1), open ? code : "000");
+    if (age >= terms.youngest && age <= terms.oldest) record.Set(Indexed("JyokenCD", age - 1), code);
   }
   record.Set("JyokenCD5", code);
 }
 
-std::string RaceId(const Meeting& meeting, int race) {
-  const int numbers = ((meeting.course * 100 + meeting.number) * 100 + meeting.dayOfMeeting) * 100 + race;
-  const std::string text = std::to_string(numbers);
-  return DateText(meeting.day) + std::string(8 - text.size(), '0') + text;
+void SetWeather(RecordBytes& record, const Race& race) {
+  record.SetNumber("TenkoCD", race.weather.sky);
+  record.SetNumber(race.terms.surface == Surface::Dirt ? "DirtBabaCD" : "SibaBabaCD", race.weather.going);
 }
 
-char WeekdayCode(Day day) {
-  return "4567812"[WeekdayOf(day) - 1];
+void SetHorse(RecordBytes& record, HorseId horse, int year) {
+  record.Set("KettoNum", horse.Registration()).Set("Bamei", horse.Names().text);
+  record.Set("UmaKigoCD", horse.Symbol()).SetNumber("SexCD", horse.Sex(year));
+  const Person trainer = PersonOf(kTrainers, kTrainers.Holder(horse.Stable(), year));
+  record.SetNumber("TozaiCD", trainer.west ? 2 : 1);
+  record.Set("ChokyosiCode", trainer.code).Set("ChokyosiRyakusyo", trainer.shortName);
 }
 
-std::string EntryCode(const Terms& terms) {
-  const bool fillies = terms.fillies;
-  if (terms.IsGraded() && !terms.IsJump()) return fillies ? "N21" : "N01";
-  if (terms.raceClass <= RaceClass::Maiden) return fillies ? "023" : "003";
-  if (terms.special != 0) return fillies ? "A24" : "A04";
-  return fillies ? "A23" : "A03";
+void SetWeight(RecordBytes& record, const Runner& runner, const std::string& number) {
+  record.SetNumber("BaTaijyu" + number, runner.weight);
+  if (runner.horse->weight == 0) return;
+  const int change = runner.weight - runner.horse->weight;
+  record.Set("ZogenFugo" + number, change < 0 ? "-" : change > 0 ? "+" : " ");
+  record.SetNumber("ZogenSa" + number, std::abs(change));
+}
+
+int ForecastTime(const Race& race, const Runner& runner) {
+  const double standing = runner.standing + 0.3 * Dice(race.seed, 'Z', runner.number).Bell();
+  return static_cast<int>(race.terms.Par() * (101.5 - 0.6 * standing));
+}
+
+int ForecastClock(int hundredths) {
+  return hundredths / 6000 * 10000 + hundredths % 6000;
+}
+
+std::string AgeCode(const Terms& terms) {
+  if (terms.IsJump()) return terms.youngest == 4 ? "19" : "18";
+  return terms.oldest == 2 ? "11" : terms.oldest == 3 ? "12" : terms.youngest == 3 ? "13" : "14";
+}
+
+std::string TrackCode(const Terms& terms, int course) {
+  if (terms.IsJump()) return "54";
+  return terms.surface == Surface::Turf ? (IsLeftHanded(course) ? "11" : "17")
+                                        : (IsLeftHanded(course) ? "23" : "24");
 }
 
 int ClockTime(int tenths) {
@@ -82,10 +145,4 @@ int ClockTime(int tenths) {
 
 int ClockMinutes(int minutes) {
   return minutes / 60 * 100 + minutes % 60;
-}
-
-WeightChange ChangeOf(const Runner& runner) {
-  if (runner.horse->lastStart == Day{}) return {};
-  const int change = runner.weightChange;
-  return {change < 0 ? "-" : change > 0 ? "+" : " ", std::to_string(1000 + std::abs(change)).substr(1)};
 }

@@ -1,24 +1,27 @@
 #include "SampleWorld.h"
 
 #include <algorithm>
-#include <iterator>
 #include <stdexcept>
 
-#include "LiveFiles.h"
-#include "MasterFiles.h"
-#include "RaceFiles.h"
+#include "LiveDay.h"
+#include "Records.h"
+#include "ServiceFiles.h"
 
 namespace {
 
-/// A horse that does not run for so long has left. Whoever wants all active horses needs the master data of
-/// this time; what is older is told by those that left.
-constexpr days kRecent(190);
+const Day kBegin = DayOf(2000, 1, 3);
 
-std::vector<Race> OfDay(const std::vector<Race>& races, Day day) {
-  std::vector<Race> ofDay;
-  std::copy_if(races.begin(), races.end(), std::back_inserter(ofDay),
-               [&](const Race& race) { return race.meeting.day == day; });
-  return ofDay;
+/// Special registrations and training are large, and nobody looks them up later.
+constexpr days kPlans(60);
+
+/// Hours of the files' time stamps. Whatever a later last day adds is later than all that was there before:
+/// who has read the files of an earlier one misses nothing.
+constexpr int kDawn = 5;
+constexpr int kMorning = 10;
+constexpr int kEvening = 18;
+
+void Check(const SampleOptions& options) {
+  if (options.until < kBegin) throw std::invalid_argument("there are no races before " + DateText(kBegin));
 }
 
 std::vector<Race> OfSomeCourses(std::vector<Race> races, int racecourses) {
@@ -31,128 +34,157 @@ class WorldFiles {
 public:
   WorldFiles(const std::filesystem::path& folder, const SampleOptions& options)
       : mOptions(options),
-        mFirst(std::max(options.until - days(options.days - 1), Racing::Begin())),
+        mFirst(std::max(options.until - days(options.days - 1), kBegin)),
         mFiles(folder),
-        mRacing(options.seed),
-        mNames(options.seed, mRacing),
-        mMasters(mFiles, mNames),
-        mRaces(mFiles, mNames) {}
+        mRacing(options.seed) {}
 
-  void Write();
+  void Write() {
+    WriteSchedules();
+    WriteStudbook();
+    do {
+      mRacing.Advance();
+      if (mRacing.Monday() + days(6) >= mFirst) WriteWeek();
+    } while (mRacing.Monday() + days(7) <= mOptions.until);
+    WriteMasters();
+  }
 
 private:
-  bool IsRecent(Day day) const { return day > mOptions.until - kRecent; }
-  /// A short world takes the ancestors of its horses, a long one the whole studbook.
-  bool IsShort() const { return days(mOptions.days) < kRecent; }
-
   void WriteSchedules();
-  void WriteMasters(Day monday, const std::vector<Race>& races);
-  void WriteDay(Day day, Day monday, const std::vector<Race>& races);
-  void WriteExtraDay(Day day);
+  void WriteStudbook();
+  void WriteWeek();
+  void WriteDay(Day day);
+  void WriteRaces(std::string_view dataSpec, Day made, int hour, const std::string& what,
+                  const std::vector<Race>& races, char stage);
+  void WriteResults(Day day, const std::vector<Race>& races);
+  template <typename Horses>
+  void WriteHorses(const std::string& what, const Horses& horses);
+  void WriteMasters();
 
   SampleOptions mOptions;
   Day mFirst;
   ServiceFiles mFiles;
   Racing mRacing;
-  Register mNames;
-  MasterFiles mMasters;
-  RaceFiles mRaces;
-  Circle mRan;  ///< in the week before
 };
 
-void WorldFiles::Write() {
-  WriteSchedules();
-  if (!IsShort()) {
-    // Three generations back from the oldest horses that race this year.
-    const int year = YearOf(mFirst);
-    mMasters.WriteStudbook(MondayOf(DayOf(year, 1, 7)), "studbook", year - 72, year - 7);
-  }
-  Day monday;
-  do {
-    const RaceWeek& week = mRacing.Advance();
-    monday = week.monday;
-    if (monday + days(6) < mFirst) continue;
-    const std::vector<Race> races = OfSomeCourses(week.races, mOptions.racecourses);
-    WriteMasters(monday, races);
-    if (IsRecent(monday)) mRaces.WriteRegistrations(monday, races);
-    mRan = {};
-    for (Day day = std::max(monday, mFirst); day < monday + days(7); day += days(1)) {
-      const std::vector<Race> ofDay = OfDay(races, day);
-      for (const Race& race : ofDay) mRan.Add(race);
-      WriteDay(day, monday, ofDay);
-      const bool trains = WeekdayOf(day) >= 2 && WeekdayOf(day) <= 5;
-      if (trains && day <= mOptions.until && IsRecent(day)) mRaces.WriteTraining(day, races);
-    }
-  } while (monday + days(7) <= mOptions.until);
-}
-
-/// Every month says what is left of the year; December adds the next.
+/// Every month tells half a year ahead.
 void WorldFiles::WriteSchedules() {
-  const auto begin = [](Day day) { return DayOf(YearOf(day), static_cast<unsigned>(MonthOf(day)), 1); };
-  for (Day month = begin(mFirst); month <= mOptions.until; month = begin(month + days(31)))
-    mRaces.WriteSchedule(month);
-}
-
-void WorldFiles::WriteMasters(Day monday, const std::vector<Race>& races) {
-  if (monday >= mFirst) {
-    Circle left;
-    for (const auto& horse : mRacing.AllStables().Left()) {
-      // The people around those that ran are told of with the runs.
-      if (horse->lastStart == Day{})
-        left.Add(*horse);
-      else
-        left.horses.push_back(horse.get());
+  for (Day month = FirstOfMonth(mFirst); month <= mOptions.until; month = FirstOfMonth(month + days(31))) {
+    std::vector<Meeting> meetings;
+    for (Day day = month; day < month + days(183); day += days(1)) {
+      for (const Meeting& meeting : MeetingsOn(day)) meetings.push_back(meeting);
     }
-    mMasters.Write(monday, "left", left, IsShort());
-    std::erase_if(mRan.horses, [&](const Racehorse* horse) { return horse->leaves <= monday; });
-    if (IsRecent(monday)) mMasters.Write(monday, "ran", mRan, IsShort());
-    if (DayOfYear(monday) < 7) mMasters.WriteFormerPeople(monday);
-    if (DayOfYear(monday) % 182 < 7) mMasters.WriteRegister(monday);
+    mFiles.Write("YSCH", month, kDawn, "YS", meetings,
+                 [&](const Meeting& meeting) { return ScheduleRecord(meeting, month); });
   }
-  // A year's mares have foals at the races from their eighth year on.
-  const int year = YearOf(monday);
-  if (!IsShort() && DayOfYear(monday) < 7) mMasters.WriteStudbook(monday, "new", year - 7, year - 7);
-  if (monday + days(7) <= mOptions.until) return;
-  Circle entered;
-  for (const Race& race : races) entered.Add(race);
-  mMasters.Write(monday, "entered", entered, IsShort());
-  mMasters.WriteCourseRecords(monday);
 }
 
-void WorldFiles::WriteDay(Day day, Day monday, const std::vector<Race>& races) {
-  if (races.empty()) {
-    WriteExtraDay(day);
-  } else if (day < mOptions.until) {
-    mRaces.WriteResults(races, day > mOptions.until - days(mOptions.oddsDays));
-    // Every week the first race day has a race that is put right on Monday.
-    if (WeekdayOf(day) == 6 && monday + days(7) <= mOptions.until)
-      mRaces.WriteCorrection(monday + days(7), races);
-  } else if (day <= mOptions.until + days(1)) {
-    mRaces.WriteCard(races);
+/// Three generations back from the oldest horses that have raced, to the parents of this year's youngest.
+void WorldFiles::WriteStudbook() {
+  const Day made = DayOf(YearOf(mOptions.until), 1, 1);
+  std::vector<HorseId> horses;
+  for (int year = 1915; year <= YearOf(made) - 12; ++year) {
+    for (int number = 0; number < kFoals; ++number) {
+      if (GoesToStud(number)) horses.push_back({year, number});
+    }
+  }
+  mFiles.Write("BLOD", made, kDawn, "HN", horses, [&](HorseId id) { return BreedingHorseRecord(id, made); });
+}
+
+void WorldFiles::WriteWeek() {
+  const Day monday = mRacing.Monday();
+  if (monday >= mFirst) WriteHorses("-left", mRacing.Left());
+  for (Day day = std::max(monday, mFirst); day < monday + days(7); day += days(1)) WriteDay(day);
+  if (monday <= mOptions.until - kPlans) return;
+  const std::vector<Race> races = OfSomeCourses(mRacing.Races(), mOptions.racecourses);
+  mFiles.Write("TOKU", monday, kMorning, "TK", races,
+               [&](const Race& race) { return SpecialRaceRecord(race, monday); });
+  for (Day day = monday + days(1); day < monday + days(5) && day <= mOptions.until; day += days(1))
+    mFiles.Write("SLOP", day, kEvening, "HC", races,
+                 [&](const Race& race) { return TrainingRecords(race, day); });
+}
+
+void WorldFiles::WriteDay(Day day) {
+  const Day until = mOptions.until;
+  std::vector<Race> races = mRacing.RacesOn(day);
+  // The last day has races whatever the calendar says. An earlier world's last day has run them since.
+  if (races.empty() &&
+      (day == until || (day < until && mFiles.Has("RACE", day - days(1), kMorning, "RA-card")))) {
+    races = mRacing.ExtraRaces(day);
+    mFiles.Write("YSCH", day - days(1), kMorning, "YS", ExtraMeetingsOn(day),
+                 [&](const Meeting& meeting) { return ScheduleRecord(meeting, day - days(1)); });
+  }
+  races = OfSomeCourses(std::move(races), mOptions.racecourses);
+  if (day > until + days(1)) {
+    WriteRaces("RACE", mRacing.Monday(), kDawn, "-entries" + std::to_string(WeekdayOf(day)), races,
+               Stage::kEntries);
+  } else if (day >= until) {
+    WriteRaces("RACE", day - days(1), kMorning, "-card", races, Stage::kCard);
   } else {
-    mRaces.WriteEntries(monday, races);
+    WriteResults(day, races);
   }
 }
 
-/// The last day has races whatever the calendar says. Where an earlier world ended, they have been run since.
-void WorldFiles::WriteExtraDay(Day day) {
-  const bool past = day < mOptions.until;
-  if (day > mOptions.until || (past && !mRaces.HasExtraCard(day))) return;
-  const std::vector<Race> races = mRacing.ExtraRaces(day);
-  if (past) {
-    mRaces.WriteResults(races, day > mOptions.until - days(mOptions.oddsDays));
-    return;
-  }
-  Circle entered;
-  for (const Race& race : races) entered.Add(race);
-  mMasters.Write(day, "extra", entered, IsShort());
-  mRaces.WriteExtraMeetings(day);
-  mRaces.WriteExtraCard(races);
+void WorldFiles::WriteRaces(std::string_view dataSpec, Day made, int hour, const std::string& what,
+                            const std::vector<Race>& races, char stage) {
+  mFiles.Write(dataSpec, made, hour, "RA" + what, races,
+               [&](const Race& race) { return RaceRecord(race, stage, made); });
+  mFiles.Write(dataSpec, made, hour, "SE" + what, races,
+               [&](const Race& race) { return RunnerRecords(race, stage, made); });
 }
 
-void Check(const SampleOptions& options) {
-  if (options.until >= Racing::Begin()) return;
-  throw std::invalid_argument("there are no races before " + DateText(Racing::Begin()));
+void WorldFiles::WriteResults(Day day, const std::vector<Race>& races) {
+  const auto write = [&](const std::string& type, auto recordOf) {
+    mFiles.Write("RACE", day, kEvening, type, races, recordOf);
+  };
+  // Odds come first in name order: runners take theirs from them.
+  if (day > mOptions.until - days(mOptions.oddsDays)) {
+    for (int number = 1; number <= 6; ++number)
+      write("O" + std::to_string(number),
+            [&](const Race& race) { return OddsRecord(race, number, '4', day); });
+    write("H1", [&](const Race& race) { return VotesRecord(race, false, '4', day); });
+    write("H6", [&](const Race& race) { return VotesRecord(race, true, '4', day); });
+  }
+  write("HR", [&](const Race& race) { return PayoutRecord(race, '2', day); });
+  WriteRaces("RACE", day, kEvening, "", races, Stage::kResult);
+
+  // Every Monday puts one of Saturday's races right.
+  const Day monday = day + days(2);
+  if (WeekdayOf(day) != 6 || monday > mOptions.until || races.empty()) return;
+  Race corrected = races.front();
+  corrected.weather.sky = corrected.weather.sky % 3 + 1;
+  WriteRaces("DIFF", monday, kMorning, "", {corrected}, Stage::kResult);
+}
+
+template <typename Horses>
+void WorldFiles::WriteHorses(const std::string& what, const Horses& horses) {
+  const Day monday = mRacing.Monday();
+  mFiles.Write("DIFF", monday, kDawn, "UM" + what, horses,
+               [&](const auto& horse) { return HorseRecord(*horse, monday); });
+  mFiles.Write("BLOD", monday, kDawn, "SK" + what, horses,
+               [&](const auto& horse) { return FoalRecord(horse->id, monday); });
+}
+
+/// All that was not told before: the horses that race now or will soon, all people, and the records.
+void WorldFiles::WriteMasters() {
+  const Day monday = mRacing.Monday();
+  std::vector<const Racehorse*> horses;
+  for (const auto& horse : mRacing.InTraining()) {
+    if (horse->lastStart != Day{} || horse->ready < monday + days(60)) horses.push_back(horse.get());
+  }
+  WriteHorses("", horses);
+  const auto write = [&](const char* type, const std::vector<Career>& careers, auto recordOf) {
+    mFiles.Write("DIFF", monday, kDawn, type, careers, [&, number = 0](const Career& career) mutable {
+      return recordOf(number++, career, monday);
+    });
+  };
+  write("KS", mRacing.Jockeys(), JockeyRecord);
+  write("CH", mRacing.Trainers(), TrainerRecord);
+  write("BN", mRacing.Owners(), OwnerRecord);
+  write("BR", mRacing.Breeders(), BreederRecord);
+  mFiles.Write("DIFF", monday, kDawn, "RC", mRacing.FastestWins(), [&](const auto& win) {
+    const bool isOfTopRace = std::get<0>(win.first) != 0;
+    return BestTimeRecord(win.second, isOfTopRace, monday);
+  });
 }
 
 }  // namespace
@@ -165,14 +197,13 @@ void WriteSampleWorld(const std::filesystem::path& folder, const SampleOptions& 
 void WriteSampleRaceDay(const std::filesystem::path& folder, const SampleOptions& options, int time) {
   Check(options);
   Racing racing(options.seed);
-  const RaceWeek* week = &racing.Advance();
-  while (week->monday + days(7) <= options.until) week = &racing.Advance();
-  std::vector<Race> races = OfDay(week->races, options.until);
+  do {
+    racing.Advance();
+  } while (racing.Monday() + days(7) <= options.until);
+  std::vector<Race> races = racing.RacesOn(options.until);
   if (races.empty()) races = racing.ExtraRaces(options.until);
   races = OfSomeCourses(std::move(races), options.racecourses);
 
   std::filesystem::create_directories(folder);
-  const ServiceFiles files(folder);
-  Register names(options.seed, racing);
-  LiveFiles(files, names).Write(races, time);
+  ServiceFiles(folder).ReplaceLive(DateText(options.until), LiveRecordsOf(races, time));
 }

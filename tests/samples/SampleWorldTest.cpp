@@ -206,6 +206,7 @@ TEST_F(SampleMonth, HorsesHaveRunAsTheirMastersSay) {
   std::map<std::string_view, std::pair<long long, long long>> runs;  // of two-year-olds: starts and wins
   for (size_t i = 0; i < sRunners.size(); ++i) {
     const std::string_view horse = sRunners(i, "KettoNum");
+    EXPECT_TRUE(masters.contains(horse) || Val(horse) == 0) << horse;
     if (sRunners(i, "DataKubun") != "7" || !horse.starts_with("1999")) continue;
     const size_t master = masters.at(horse);
     const std::string day = std::string(sRunners(i, "Year")).append(sRunners(i, "MonthDay"));

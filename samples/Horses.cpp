@@ -1,0 +1,73 @@
+#include "Horses.h"
+
+#include "Dice.h"
+#include "People.h"
+
+namespace {
+
+constexpr int kMareStep = 16;
+constexpr int kSireStep = 500;
+constexpr int kFirstSire = 250;
+constexpr int kFirstFoal = 10;  ///< a mare's or a sire's age
+
+std::string Digits(int width, int number) {
+  const std::string digits = std::to_string(number);
+  return std::string(static_cast<size_t>(width) - digits.size(), '0') + digits;
+}
+
+}  // namespace
+
+bool GoesToStud(int number) {
+  return number % kMareStep == 1 || number % kSireStep == kFirstSire;
+}
+
+std::string HorseId::Registration() const {
+  return IsVisitor() ? "0000000000" : Digits(4, year) + "10" + Digits(4, number);
+}
+
+std::string HorseId::BreedingNumber() const {
+  return (IsFilly() ? "2" : "1") + Digits(3, year - 1800) + Digits(4, number);
+}
+
+int HorseId::Coat() const {
+  constexpr int kCoats[] = {3, 3, 3, 3, 3, 3, 3, 3, 1, 1, 1, 1, 1, 4, 4, 4, 5, 7, 7};
+  return kCoats[(number + year) % std::size(kCoats)];
+}
+
+std::string HorseId::Symbol() const {
+  if (IsVisitor()) return "26";
+  // Sold at an auction, from local racing, or neither.
+  return number % 20 == 7 ? "05" : number % 20 == 18 ? "06" : "00";
+}
+
+int HorseId::Stable() const {
+  return number * 7 % kTrainers.Places();
+}
+
+int HorseId::Owner() const {
+  // A few owners have many horses, many have one a year.
+  return number * number / kFoals * kOwners / kFoals % kOwners;
+}
+
+int HorseId::Breeder() const {
+  return number / kMareStep % kBreeders;
+}
+
+HorseId HorseId::Sire() const {
+  Dice dice('S', year, number);
+  return {year - kFirstFoal - dice.Below(12), dice.Below(kFoals / kSireStep) * kSireStep + kFirstSire};
+}
+
+HorseId HorseId::Dam() const {
+  // Every mare has one foal a year for sixteen years.
+  return {year - kFirstFoal - number % kMareStep, number / kMareStep * kMareStep + 1};
+}
+
+std::array<HorseId, 14> HorseId::Ancestors() const {
+  std::array<HorseId, 14> ancestors = {Sire(), Dam()};
+  for (size_t child = 0; child < 6; ++child) {
+    ancestors[2 * child + 2] = ancestors[child].Sire();
+    ancestors[2 * child + 3] = ancestors[child].Dam();
+  }
+  return ancestors;
+}
