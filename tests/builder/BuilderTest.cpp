@@ -8,36 +8,44 @@
 #include "core/records/RecordBytes.h"
 #include "core/settings/BuilderSettings.h"
 #include "core/settings/Display.h"
+#include "support/Patience.h"
 #include "support/RunProgram.h"
 #include "support/TestDatabase.h"
 
 TEST(BuilderTest, SaysThatItsWindowNeedsADisplay) {
   const TempFolder folder;
-  const ProgramRun run = RunWithoutDisplay(BUILDER " data", folder.Path());
+  const ProgramRun run = RunWithoutDisplay(BUILDER, "data", folder.Path());
   EXPECT_EQ(run.status, 1);
   EXPECT_EQ(run.errors, std::string(kNoDisplayText) + "\n");
   EXPECT_TRUE(std::filesystem::exists(folder / "Ranikadb.ini"));
 }
 
 TEST(BuilderTest, BringsTheRaceDayUpToDateWithoutADisplay) {
+  // Tomorrow, too: midnight may pass while the programs run.
+  const std::chrono::sys_days today = Today();
+  const std::string days[] = {DateText(today), DateText(today + std::chrono::days(1))};
   TestDatabase database;
-  const std::string today = DateText(Today());
-  database.Insert("RACE", {{"KeyCord", today + "0611"}, {"DataKubun", "2"}});
-  for (const char* word : {" sokuho", " bataijyu"}) {
-    const ProgramRun run = RunWithoutDisplay(BUILDER + std::string(word), database.Folder());
+  for (const std::string& day : days) {
+    database.Insert("RACE", {{"KeyCord", day + "0611"}, {"DataKubun", "2"}});
+  }
+  for (const char* word : {"sokuho", "bataijyu"}) {
+    const ProgramRun run = RunWithoutDisplay(BUILDER, word, database.Folder());
     EXPECT_EQ(run.status, 1) << word;
     EXPECT_THAT(run.errors, testing::HasSubstr("JVInit")) << "the service is away";
   }
 
-  RecordBytes race(kRaceRecord);
-  race.Set("Year", today.substr(0, 4)).Set("MonthDay", today.substr(4)).Set("JyoCD", "06");
   std::filesystem::create_directories(database.Folder() / "JV-Data/0B12");
-  std::ofstream(database.Folder() / "JV-Data/0B12" / (today + ".jvd"))
-      << race.Set("RaceNum", "11").Set("DataKubun", "5").Bytes();
-  const ProgramRun run = RunWithoutDisplay(BUILDER " sokuho", database.Folder());
+  for (const std::string& day : days) {
+    RecordBytes race(kRaceRecord);
+    race.Set("Year", day.substr(0, 4)).Set("MonthDay", day.substr(4)).Set("JyoCD", "06");
+    std::ofstream(database.Folder() / "JV-Data/0B12" / (day + ".jvd"))
+        << race.Set("RaceNum", "11").Set("DataKubun", "5").Bytes();
+  }
+  const ProgramRun run = RunWithoutDisplay(BUILDER, "sokuho", database.Folder());
   EXPECT_EQ(run.status, 0);
   EXPECT_EQ(run.errors, "");
-  EXPECT_EQ(database.Read("RACE")[0].Text("DataKubun"), "5");
+  const Rows races = database.Read("RACE");
+  EXPECT_THAT(races[0].Text("DataKubun") + races[1].Text("DataKubun"), testing::AnyOf("52", "25"));
 }
 
 TEST(BuilderTest, StartsTheProgramThatTheSettingsNameInPlaceOfItsWindow) {
@@ -47,7 +55,7 @@ TEST(BuilderTest, StartsTheProgramThatTheSettingsNameInPlaceOfItsWindow) {
   const BuilderSettings settings(folder.Path());
   settings.WriteDefaults(std::chrono::year(2024) / 1 / 8);
   settings.File().Write("StartProgram", "StartProgram", "tool");
-  const ProgramRun run = RunWithoutDisplay(BUILDER, folder.Path());
+  const ProgramRun run = RunWithoutDisplay(BUILDER, "", folder.Path());
   EXPECT_EQ(run.status, 0) << run.errors;
-  EXPECT_TRUE(QTest::qWaitFor([&] { return std::filesystem::exists(folder / "started"); }, 30'000));
+  EXPECT_TRUE(QTest::qWaitFor([&] { return std::filesystem::exists(folder / "started"); }, kPatience));
 }

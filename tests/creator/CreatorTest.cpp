@@ -22,7 +22,7 @@ class CreatorTest : public testing::Test {
 protected:
   /// Returns the exit status.
   int Run() {
-    mRun = RunWithoutDisplay(CREATOR, mDatabases.Path());
+    mRun = RunWithoutDisplay(CREATOR, "", mDatabases.Path());
     return mRun.status;
   }
 

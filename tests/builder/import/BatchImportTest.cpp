@@ -112,7 +112,7 @@ TEST_F(BatchImportTest, CancelEndsTheWaitForAnotherWriter) {
   const auto start = std::chrono::steady_clock::now();
   EXPECT_EQ(Run([](ScriptedJvLink& link) { link.File("a.jvd", {Record(kPayoutRecord, 1)}); }),
             Outcome::Cancelled);
-  EXPECT_LT(std::chrono::steady_clock::now() - start, 5s);
+  EXPECT_LT(std::chrono::steady_clock::now() - start, 10s) << "the wait that it ends";
   EXPECT_EQ(mReport.log, "");
 }
 

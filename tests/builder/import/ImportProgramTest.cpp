@@ -25,7 +25,7 @@ TEST(ImportProgram, RefusesWhatItCannotDoAndWritesNothing) {
       {"service nowhere setup", 1, "nowhere: no such folder"},
   };
   for (const auto& [arguments, status, text] : cases) {
-    const ProgramRun run = RunWithoutDisplay(std::string(IMPORT " ") + arguments, folder.Path());
+    const ProgramRun run = RunWithoutDisplay(IMPORT, arguments, folder.Path());
     EXPECT_EQ(run.status, status) << arguments;
     EXPECT_THAT(run.errors, HasSubstr(text)) << arguments;
   }
@@ -41,7 +41,7 @@ TEST(ImportProgram, ImportsFromTheGivenDayOn) {
   service.Write("日 程/YSCH/20240105120000.jvd", day("0106"));
   service.Write("日 程/YSCH/20240205120000.jvd", day("0210"));
   const ProgramRun run = RunWithoutDisplay(
-      IMPORT " '" + (service / "日 程").string() + "' . setup --from 20240201", database.Folder());
+      IMPORT, "'" + (service / "日 程").string() + "' . setup --from 20240201", database.Folder());
   EXPECT_EQ(run.status, 0) << run.errors;
   EXPECT_THAT(run.output, HasSubstr("データの取込みは正常に終了しました。\n"));
   const Rows days = database.Read("SCHEDULE");

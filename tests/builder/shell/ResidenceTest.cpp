@@ -9,6 +9,7 @@
 #include "core/realtime/RaceDay.h"
 #include "core/records/RaceRecord.h"
 #include "core/records/RecordBytes.h"
+#include "support/Patience.h"
 #include "support/TestDatabase.h"
 
 using namespace std::chrono_literals;
@@ -43,7 +44,7 @@ protected:
   std::string Minute() {
     mLog.clear();
     mResidence.Refresh();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return !mSlot.IsBusy(); }, 60'000));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return !mSlot.IsBusy(); }, kPatience));
     return mLog;
   }
 

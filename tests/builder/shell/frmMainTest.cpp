@@ -5,6 +5,7 @@
 #include <QTest>
 
 #include "builder/shell/ScriptedFetch.h"
+#include "support/Patience.h"
 #include "support/PrintText.h"
 #include "support/TestDatabase.h"
 
@@ -35,7 +36,7 @@ protected:
     throw std::runtime_error("no button " + text.toStdString());
   }
   std::string Log() { return mWindow->findChild<QPlainTextEdit*>()->toPlainText().toStdString(); }
-  static bool WaitFor(std::function<bool()> condition) { return QTest::qWaitFor(condition, 30'000); }
+  static bool WaitFor(std::function<bool()> condition) { return QTest::qWaitFor(condition, kPatience); }
   bool WaitUntilIdle() {
     return WaitFor([this] { return Button("データ取込").isEnabled(); });
   }

@@ -5,6 +5,7 @@
 #include <QSignalSpy>
 #include <QStringList>
 
+#include "support/Patience.h"
 #include "support/TempFolder.h"
 
 namespace {
@@ -27,7 +28,7 @@ TEST_F(FetchSlotTest, DeliversInOrderAndFinishesOnce) {
       deliver([&parts, part] { parts << QString::fromLatin1(part); });
   });
   EXPECT_TRUE(slot.Running());
-  ASSERT_TRUE(finished.wait());
+  ASSERT_TRUE(finished.wait(kPatience));
   EXPECT_EQ(parts, QStringList({"head", "runs", "times"}));
   EXPECT_EQ(finished.count(), 1);
   EXPECT_EQ(finished[0][0].toString(), "");
@@ -38,7 +39,7 @@ TEST_F(FetchSlotTest, ReportsAMissingFileOnce) {
   FetchSlot slot(mCrew);
   QSignalSpy finished(&slot, &FetchSlot::Finished);
   slot.Start([](PageReader& reader, const FetchSlot::Deliver&) { reader.Main(); });
-  ASSERT_TRUE(finished.wait());
+  ASSERT_TRUE(finished.wait(kPatience));
   EXPECT_TRUE(finished[0][0].toString().contains("Ranika.db")) << finished[0][0].toString().toStdString();
   EXPECT_FALSE(finished.wait(50));
 }
@@ -69,6 +70,6 @@ TEST_F(FetchSlotTest, SaysNothingMoreOnceItsPageIsGone) {
   FetchSlot next(mCrew);
   QSignalSpy finished(&next, &FetchSlot::Finished);
   next.Start([](PageReader&, const FetchSlot::Deliver&) {});
-  ASSERT_TRUE(finished.wait());
+  ASSERT_TRUE(finished.wait(kPatience));
   EXPECT_EQ(deliveries, 0);
 }

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <QElapsedTimer>
+#include <ctime>
 
 #include "viewer/grid/GridPen.h"
 #include "viewer/grid/ctlWrappedGrid.h"
@@ -16,27 +16,36 @@ clsGridData Filled(int rows, int cols) {
   return grid;
 }
 
-/// The best of a few, for the machine may be busy with other work.
+/// Of this thread alone, and the best of a few: the machine may be busy with other work.
 template <typename Work>
-double Milliseconds(Work work) {
+double ProcessorTime(Work work) {
+  const auto now = [] {
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + time.tv_nsec / 1e9;
+  };
   double best = 1e9;
   for (int i = 0; i < 5; ++i) {
-    QElapsedTimer timer;
-    timer.start();
+    const double start = now();
     work();
-    best = std::min(best, timer.nsecsElapsed() / 1e6);
+    best = std::min(best, now() - start);
   }
   return best;
 }
 
 }  // namespace
 
-// The limits are far above what is needed, and far below what work on every cell at the wrong place costs.
-TEST(GridSpeed, LargeGridsAreLaidOutAtOnce) {
-  const clsGridData list = Filled(3000, 15);
-  const clsGridData odds = Filled(18, 735);
-  EXPECT_LT(Milliseconds([&] { GridLayout(list, {.mergeRows = {0}, .mergeCols = {0, 1}}); }), 500);
-  EXPECT_LT(Milliseconds([&] { GridLayout(odds, {.mergeRows = {0}}); }), 500);
+// Compared with a small grid, so that the limits hold on any machine. They are far above what is needed, and
+// far below what work on every cell at the wrong place costs.
+TEST(GridSpeed, TenTimesTheCellsTakeSomeTenTimesAsLong) {
+  const auto layOut = [](int rows, int cols, const GridLook& look) {
+    const clsGridData grid = Filled(rows, cols);
+    return ProcessorTime([&] { GridLayout(grid, look); });
+  };
+  const GridLook list{.mergeRows = {0}, .mergeCols = {0, 1}};
+  const GridLook odds{.mergeRows = {0}};
+  EXPECT_LT(layOut(3000, 15, list), 40 * layOut(300, 15, list));
+  EXPECT_LT(layOut(18, 730, odds), 40 * layOut(18, 73, odds));
 }
 
 TEST(GridSpeed, PaintingCostsWhatIsInSight) {
@@ -44,8 +53,7 @@ TEST(GridSpeed, PaintingCostsWhatIsInSight) {
     ctlWrappedGrid grid;
     grid.resize(1000, 600);
     grid.Present(Filled(rows, 8), {});
-    grid.show();
-    return Milliseconds([&] { grid.viewport()->repaint(); });
+    return ProcessorTime([&] { grid.viewport()->grab(); });
   };
-  EXPECT_LT(paint(3000), 8 * paint(50));
+  EXPECT_LT(paint(3000), 5 * paint(50));
 }

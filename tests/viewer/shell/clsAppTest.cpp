@@ -7,6 +7,7 @@
 #include <QTest>
 #include <random>
 
+#include "support/Patience.h"
 #include "support/TestDatabase.h"
 #include "viewer/grid/ctlPane.h"
 
@@ -79,7 +80,7 @@ TEST_F(clsAppTest, PagesAndWindowsMayGoAtAnyMoment) {
     }
     return false;
   };
-  EXPECT_TRUE(QTest::qWaitFor([&] { return !isLoading(); }, 30'000));
+  EXPECT_TRUE(QTest::qWaitFor([&] { return !isLoading(); }, kPatience));
 }
 
 TEST_F(clsAppTest, APageThatDoesNotExistOpensNoWindow) {

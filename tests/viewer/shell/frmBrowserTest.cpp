@@ -9,6 +9,7 @@
 #include <QToolButton>
 
 #include "support/PageTest.h"
+#include "support/Patience.h"
 #include "viewer/views/ctlVHome.h"
 
 namespace {
@@ -83,7 +84,7 @@ TEST_F(frmBrowserTest, GoesBackToThePageAsItWasLeft) {
   EXPECT_EQ(Shown<RacePage>()->tab, 0);
   EXPECT_EQ(mWindow->windowTitle(), "出馬表 202412220601 - Korvane");
   mWindow->activateWindow();
-  ASSERT_TRUE(QTest::qWaitForWindowActive(mWindow));
+  ASSERT_TRUE(QTest::qWaitForWindowActive(mWindow, kPatience));
   QTest::keyClick(mWindow, Qt::Key_Left, Qt::AltModifier);
   EXPECT_EQ(Shown<RacePage>()->Title(), "出馬表 202412220611");
   EXPECT_EQ(Shown<RacePage>()->tab, 3);
@@ -139,7 +140,7 @@ TEST_F(frmBrowserTest, ChangesBetweenTheRacesOfADay) {
 
 TEST_F(frmBrowserTest, LeavesTheKeyboardToThePagesControls) {
   mWindow->activateWindow();
-  ASSERT_TRUE(QTest::qWaitForWindowActive(mWindow));
+  ASSERT_TRUE(QTest::qWaitForWindowActive(mWindow, kPatience));
   EXPECT_EQ(mWindow->focusWidget(), nullptr) << "a grid that appears would not take it";
   auto* home = Shown<ctlVHome>();
   QLineEdit edit(home);

@@ -4,6 +4,7 @@
 #include <QTest>
 
 #include "support/PageTest.h"
+#include "support/Patience.h"
 #include "viewer/grid/ctlClickLabel.h"
 #include "viewer/grid/ctlPane.h"
 #include "viewer/views/ctlVHome.h"
@@ -29,7 +30,7 @@ TEST_F(ViewPageTest, AFailedFetchLeavesNoPaneLoading) {
   QSignalSpy status(&page, &ViewPage::StatusBarTextChange);
   page.SetKey("1");
   EXPECT_EQ(page.pane->CurrentMode(), ctlPane::Mode::Loading);
-  ASSERT_TRUE(status.wait());
+  ASSERT_TRUE(status.wait(kPatience));
   EXPECT_EQ(page.pane->CurrentMode(), ctlPane::Mode::NoData);
   EXPECT_EQ(status.count(), 1);
 }

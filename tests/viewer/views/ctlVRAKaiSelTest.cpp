@@ -6,6 +6,7 @@
 
 #include "support/GridTexts.h"
 #include "support/PageTest.h"
+#include "support/Patience.h"
 #include "support/TestDatabase.h"
 
 namespace {
@@ -30,7 +31,7 @@ protected:
   /// The racecourses in sight, once the page has read them.
   static QString Shown(const ctlVRAKaiSel& page, int rows) {
     const auto* grid = page.findChild<ctlWrappedGrid*>();
-    if (!QTest::qWaitFor([&] { return grid->Grid().Rows() == rows + 1; }, 30'000)) return "nothing";
+    if (!QTest::qWaitFor([&] { return grid->Grid().Rows() == rows + 1; }, kPatience)) return "nothing";
     return ColumnTexts(grid->Grid(), 1);
   }
 

@@ -7,6 +7,7 @@
 
 #include "support/GridTexts.h"
 #include "support/PageTest.h"
+#include "support/Patience.h"
 #include "support/TestDatabase.h"
 #include "viewer/grid/TabStrip.h"
 
@@ -56,7 +57,7 @@ protected:
   }
 
   static bool IsLoaded(const ctlVRA& page) {
-    return QTest::qWaitFor([&] { return !Tabs(page).contains('-'); }, 30'000);
+    return QTest::qWaitFor([&] { return !Tabs(page).contains('-'); }, kPatience);
   }
 
   TestDatabase mData;
