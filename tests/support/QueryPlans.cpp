@@ -26,6 +26,8 @@ std::vector<std::string> WholeTableReads(Database& database, const std::function
   return reads;
 }
 
-void CreateSearchIndexes(Database& database) {
-  for (const SearchIndex& index : SearchIndexes()) database.Execute(index.CreateStatement());
+void CreateEssentialIndexes(Database& database) {
+  for (const SearchIndex& index : SearchIndexes()) {
+    if (index.isEssential) database.Execute(index.CreateStatement());
+  }
 }

@@ -10,5 +10,5 @@
 /// plans. For a database that has the search indexes.
 std::vector<std::string> WholeTableReads(Database& database, const std::function<void()>& work);
 
-/// Creates the search indexes, as an import does.
-void CreateSearchIndexes(Database& database);
+/// Creates the indexes that pages can't do without: a database may lack the others for a while.
+void CreateEssentialIndexes(Database& database);

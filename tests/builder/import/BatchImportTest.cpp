@@ -2,12 +2,15 @@
 
 #include <gmock/gmock.h>
 
+#include "core/records/HorseRecord.h"
 #include "core/records/OddsRecords.h"
 #include "core/records/PayoutRecord.h"
+#include "core/records/RaceRecord.h"
 #include "core/records/RecordBytes.h"
 #include "core/records/RunnerRecord.h"
 #include "core/records/VoteRecords.h"
 #include "core/settings/BuilderSettings.h"
+#include "core/settings/FileUpdate.h"
 #include "support/RecordingReport.h"
 #include "support/ScriptedJvLink.h"
 #include "support/TestDatabase.h"
@@ -39,7 +42,7 @@ protected:
     mSettings.File().Write("TimeStamp", "RACE", kOldStamp);
   }
 
-  Outcome Run(std::function<void(ScriptedJvLink&)> script) {
+  Outcome Run(std::function<void(ScriptedJvLink&)> script, std::string_view spec = "RACE") {
     const ImportPlace place{.programFolder = mDatabase.Folder(),
                             .databaseFolder = mDatabase.Folder(),
                             .makeLink =
@@ -50,7 +53,7 @@ protected:
                                 },
                             .today = 2024y / 1 / 8};
     for (const SpecPlan& plan : SpecPlans()) {
-      if (plan.spec == "RACE") return BatchImport(place, plan, ImportKind::Normal, mReport).Run(kOldStamp);
+      if (plan.spec == spec) return BatchImport(place, plan, ImportKind::Normal, mReport).Run(kOldStamp);
     }
     return Outcome::Failed;
   }
@@ -77,6 +80,7 @@ TEST_F(BatchImportTest, StoresEveryFileAndRemembersTheStamp) {
   EXPECT_EQ(Count("HYOSU1"), 1u);
   EXPECT_EQ(Count("ODDS_SANRENTAN"), 1u);
   EXPECT_EQ(Stamp(), "20240107120000");
+  EXPECT_EQ(std::filesystem::file_size(mDatabase.File().string() + "-wal"), 0u) << "the log is written back";
   const Rows bookkeeping = mDatabase.Read("SETUP_TIME");
   ASSERT_EQ(bookkeeping.Size(), 1u);
   EXPECT_EQ(bookkeeping[0].Text("RACE"), "20240107120000");
@@ -93,7 +97,7 @@ TEST_F(BatchImportTest, ErrorInTheMiddleUndoesAndKeepsTheStamp) {
   EXPECT_EQ(Count("HARAI"), 0u);
   EXPECT_EQ(Stamp(), kOldStamp);
   EXPECT_THAT(mReport.log, HasSubstr("-502"));
-  EXPECT_TRUE(std::filesystem::exists(mDatabase.Folder() / "ErrorLog.txt"));
+  EXPECT_THAT(ReadWholeFile(mDatabase.Folder() / "ErrorLog.txt").value(), HasSubstr(":-502"));
 }
 
 TEST_F(BatchImportTest, CancelUndoesAndKeepsTheStamp) {
@@ -132,6 +136,30 @@ TEST_F(BatchImportTest, WithdrawnRecordIsPassedOverAlone) {
   EXPECT_EQ(outcome, Outcome::Done) << mReport.log;
   EXPECT_EQ(Count("UMA_RACE"), 2u);
   EXPECT_THAT(mReport.log, Not(HasSubstr("Skip")));
+}
+
+/// The accumulated data leaves cancelled races to the race data.
+TEST_F(BatchImportTest, TheDataSpecsPassOverOtherKinds) {
+  const std::string horse = RecordBytes(kHorseRecord).Set("DataKubun", "0").Bytes();
+  const struct {
+    const char* spec;
+    std::string record;
+    const char* table;
+    size_t stored;
+  } cases[] = {
+      {"DIFF", horse, "UMA", 0},
+      {"DIFF", Record(kRaceRecord, 1, "0"), "RACE", 0},
+      {"DIFF", Record(kRaceRecord, 1, "9"), "RACE", 0},
+      {"DIFF", Runner(1, "2020100001", "9"), "UMA_RACE", 0},
+      {"DIFF", Record(kRaceRecord, 1, "7"), "RACE", 1},
+      {"RACE", Record(kRaceRecord, 2, "0"), "RACE", 1},
+      {"RACE", Record(kRaceRecord, 2, "9"), "RACE", 2},
+      {"RACE", Runner(2, "2020100001", "9"), "UMA_RACE", 1},
+  };
+  for (const auto& [spec, record, table, stored] : cases) {
+    EXPECT_EQ(Run([&](ScriptedJvLink& link) { link.File("a.jvd", {record}); }, spec), Outcome::Done);
+    EXPECT_EQ(Count(table), stored) << spec << " " << record.substr(0, 3);
+  }
 }
 
 TEST_F(BatchImportTest, FilesOfSwitchedOffTablesAreSkipped) {

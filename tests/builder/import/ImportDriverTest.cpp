@@ -27,7 +27,9 @@ protected:
     }
     mService.Write("YSCH/20240105120000.jvd", RecordBytes(kScheduleRecord).Set("Year", "2024").Bytes());
     mService.Write("RACE/20240106120000.jvd", RecordBytes(kPayoutRecord).Set("Year", "2024").Bytes());
-    mService.Write("BLOD/20240106120000.jvd",
+    // Pedigrees are set up from the beginning, races from the chosen time on.
+    mService.Write("RACE/20050106120000.jvd", RecordBytes(kPayoutRecord).Set("Year", "2005").Bytes());
+    mService.Write("BLOD/20050106120000.jvd",
                    RecordBytes(kBreedingHorseRecord).Set("HansyokuNum", "0123456789").Bytes());
   }
 
@@ -56,6 +58,7 @@ TEST_F(ImportDriverTest, SetupFillsIndexesAndRemembersThatItIsDone) {
   EXPECT_EQ(Run(ImportKind::Setup), Outcome::Done) << mReport.log;
   EXPECT_EQ(mDatabase.Read("SCHEDULE").Size(), 1u);
   EXPECT_EQ(mDatabase.Read("HANSYOKU").Size(), 1u);
+  EXPECT_EQ(mDatabase.Read("HARAI").Size(), 1u);
   EXPECT_EQ(IndexCount(), SearchIndexes().size());
   EXPECT_EQ(Setting("TimeStamp", "MakeDate"), "20240108");
   EXPECT_THAT(mReport.log, HasSubstr("\n+データの取込みは正常に終了しました。\n"));
@@ -65,6 +68,7 @@ TEST_F(ImportDriverTest, SetupFillsIndexesAndRemembersThatItIsDone) {
 TEST_F(ImportDriverTest, NormalImportTakesOnlyWhatIsNew) {
   ASSERT_EQ(Run(ImportKind::Setup), Outcome::Done) << mReport.log;
   mReport.log.clear();
+  mPlace.today = 2024y / 1 / 9;
   mService.Write("RACE/20240107120000.jvd",
                  RecordBytes(kPayoutRecord).Set("Year", "2024").Set("RaceNum", "02").Bytes());
   EXPECT_EQ(Run(ImportKind::Normal), Outcome::Done) << mReport.log;
@@ -72,6 +76,7 @@ TEST_F(ImportDriverTest, NormalImportTakesOnlyWhatIsNew) {
   EXPECT_THAT(mReport.log, HasSubstr("スケジュール（YSCH）に取込データはありません。"));
   EXPECT_THAT(mReport.log, HasSubstr("　20240107120000.jvd　(1/1)　終了"));
   EXPECT_EQ(Setting("TimeStamp", "RACE"), "20240107120000");
+  EXPECT_EQ(Setting("TimeStamp", "MakeDate"), "20240108") << "the day of the setup";
 }
 
 TEST_F(ImportDriverTest, OneFailedSpecFailsTheImportButNotTheOthers) {
@@ -79,8 +84,24 @@ TEST_F(ImportDriverTest, OneFailedSpecFailsTheImportButNotTheOthers) {
   EXPECT_EQ(Run(ImportKind::Setup), Outcome::Failed);
   EXPECT_EQ(mDatabase.Read("HANSYOKU").Size(), 1u) << "a later spec still has its turn";
   EXPECT_EQ(Setting("TimeStamp", "MakeDate"), "00000000");
+  EXPECT_GT(IndexCount(), 0u) << "pages stay quick";
   EXPECT_THAT(mReport.log, HasSubstr("\n!データの取込みは失敗しました。\n"));
   EXPECT_THAT(mReport.log, Not(HasSubstr("+")));
+}
+
+TEST_F(ImportDriverTest, WithoutTheScheduleNothingElseIsRead) {
+  mService.Write("YSCH/20240105120000.jvd", "YS1");
+  EXPECT_EQ(Run(ImportKind::Setup), Outcome::Cancelled);
+  EXPECT_EQ(Run(ImportKind::Normal), Outcome::Failed);
+  EXPECT_TRUE(mDatabase.Read("HARAI").Empty());
+}
+
+TEST_F(ImportDriverTest, ACancelEndsTheWholeImport) {
+  mReport.cancelAfter = 1;
+  EXPECT_EQ(Run(ImportKind::Setup), Outcome::Cancelled);
+  EXPECT_TRUE(mDatabase.Read("SCHEDULE").Empty());
+  EXPECT_THAT(mReport.log, HasSubstr("\n!データの取込みは強制終了されました。\n"));
+  EXPECT_EQ(Setting("TimeStamp", "MakeDate"), "00000000");
 }
 
 TEST_F(ImportDriverTest, PutsTheScheduleStampRight) {

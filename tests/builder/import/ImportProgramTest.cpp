@@ -47,6 +47,11 @@ TEST(ImportProgram, ImportsFromTheGivenDayOn) {
   const Rows days = database.Read("SCHEDULE");
   ASSERT_EQ(days.Size(), 1u);
   EXPECT_EQ(days[0].Text("MonthDay"), "0210");
+
+  service.Write("日 程/RACE/20240205120000.jvd", "RA without an end");
+  EXPECT_EQ(
+      RunWithoutDisplay(IMPORT, "'" + (service / "日 程").string() + "' . data", database.Folder()).status,
+      1);
 }
 
 TEST(TerminalReport, CtrlCCancels) {

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include <QMessageBox>
 #include <QTest>
 
 #include "builder/shell/ScriptedFetch.h"
@@ -74,6 +75,24 @@ TEST_F(frmMainTest, ImportsAndThenOffersTheNotificationArea) {
   EXPECT_FALSE(Button("キャンセル").isEnabled());
   EXPECT_THAT(Log(), HasSubstr("　データの取込みは正常に終了しました。\n"));
   EXPECT_TRUE(Button("トレイ格納").isVisible());
+}
+
+TEST_F(frmMainTest, ShowsWhatTheUserHasToKnow) {
+  Open("20240107");
+  mSettings.File().Write("TimeStamp", "RACE", "2024");
+  Button("データ取込").click();
+  ASSERT_TRUE(WaitUntilIdle());
+  const auto* message = mWindow->findChild<QMessageBox*>();
+  ASSERT_TRUE(message);
+  EXPECT_EQ(message->text(), "Ranikadb.ini の RACE 桁数が不良です。");
+}
+
+TEST_F(frmMainTest, MakesTheIndexesAnew) {
+  Open("20240107");
+  Button("INDEX作成").click();
+  ASSERT_TRUE(WaitUntilIdle());
+  EXPECT_THAT(Log(), HasSubstr("　INDEX の削除を終了しました。\n"));
+  EXPECT_THAT(Log(), HasSubstr("　INDEXは正常に作成されました。\n"));
 }
 
 TEST_F(frmMainTest, StaysOpenWhileAJobRuns) {

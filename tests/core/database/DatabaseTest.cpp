@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <optional>
+
 #include "support/TempFolder.h"
 
 namespace {
@@ -46,6 +48,19 @@ TEST_F(DatabaseTest, ReaderSeesTheLastCommitDuringAWrite) {
   }
   EXPECT_TRUE(reader.Query("SELECT * FROM T").Empty()) << "a transaction left without Commit is undone";
   EXPECT_THROW(reader.Execute("INSERT INTO T VALUES('1', 'a')"), SQLite::Exception);
+}
+
+TEST_F(DatabaseTest, AWriterWaitsForAnother) {
+  Database other(mFile, Access::Write);
+  std::optional<WriteTransaction> first(mWriter);
+  other.WaitUnless([&] {
+    first.reset();
+    return false;
+  });
+  WriteTransaction second(other);
+  other.Execute("INSERT INTO T VALUES('1', 'a')");
+  second.Commit();
+  EXPECT_EQ(mWriter.Query("SELECT * FROM T").Size(), 1u);
 }
 
 TEST_F(DatabaseTest, CancelEndsARunningQuery) {

@@ -29,6 +29,13 @@ TEST(SchemaTest, FilesHoldTheirTablesAndColumns) {
                                  "7 tables, 267 columns"));
 }
 
+TEST(SchemaTest, ReadersNeverWaitForAWriter) {
+  TestDatabase database;
+  for (const DatabaseFile file : kDatabaseFiles) {
+    EXPECT_EQ(database.Writer(file).Query("PRAGMA journal_mode")[0].Get(0), "wal") << FileName(file);
+  }
+}
+
 TEST(SchemaTest, KeysStandInTheirOrder) {
   TestDatabase database;
   const auto keys = [&](const char* table) {

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "core/database/Database.h"
 #include "core/database/Schema.h"
 
@@ -16,6 +18,10 @@ TEST(SearchIndexesTest, StandOnTheTablesOfTheMainFile) {
   }
   const std::string made = "SELECT name FROM sqlite_master WHERE type = 'index' AND sql IS NOT NULL";
   EXPECT_EQ(database.Query(made).Size(), 30u);
+
+  std::set<std::pair<std::string_view, std::string_view>> columns;
+  for (const SearchIndex& index : SearchIndexes()) columns.emplace(index.table, index.column);
+  EXPECT_EQ(columns.size(), SearchIndexes().size()) << "two serve the same column";
 
   const Rows plan = database.Query("EXPLAIN QUERY PLAN SELECT * FROM UMA WHERE Bamei = 'a' COLLATE NOCASE");
   EXPECT_NE(plan[0].Text("detail").find("USING INDEX Bamei "), std::string::npos) << plan[0].Text("detail");

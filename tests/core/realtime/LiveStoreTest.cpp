@@ -201,7 +201,7 @@ TEST_F(LiveStoreTest, ScratchesAndStartTimes) {
 }
 
 TEST_F(LiveStoreTest, WeatherChangesTheRacesStillToCome) {
-  for (const auto& [number, start] : {std::pair{"01", "1200"}, {"02", "1540"}, {"03", "0"}}) {
+  for (const auto& [number, start] : {std::pair{"01", "1425"}, {"02", "1426"}, {"03", "0"}}) {
     mDatabase.Insert("RACE", {{"KeyCord", "2024050505" + std::string(number)},
                               {"MonthDay", "0505"},
                               {"HassoTime", start},

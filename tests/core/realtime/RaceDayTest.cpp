@@ -103,7 +103,8 @@ TEST_F(RaceDayTest, RefreshesOddsAndResultsInTheOrderOfTheStart) {
 }
 
 TEST_F(RaceDayTest, FinalRacesAreLeftAloneUntilTheDateChanges) {
-  Deliver("20240505", "02", "7");
+  Deliver("20240505", "02", "6");
+  Deliver("20240505", "11", "5");
   AddRace("20240506", "02", "1030");
   Refresh();
   Refresh();
@@ -148,6 +149,26 @@ TEST_F(RaceDayTest, CatchesUpAfterALockedFile) {
   EXPECT_EQ(Kinds(), "22");
   EXPECT_EQ(Refresh().results, Outcome::Done);
   EXPECT_EQ(Kinds(), "72");
+}
+
+TEST_F(RaceDayTest, AsksTheDataSpecOfEachKindOfData) {
+  const std::pair<RaceDay::Data, const char*> cases[] = {{RaceDay::Data::Changes, "0B14 20240505\n"},
+                                                         {RaceDay::Data::Weights, "0B11 20240505\n"},
+                                                         {RaceDay::Data::TimeForecasts, "0B13 20240505\n"},
+                                                         {RaceDay::Data::MatchForecasts, "0B17 20240505\n"},
+                                                         {RaceDay::Data::Results, "0B12 20240505\n"}};
+  for (const auto& [data, opened] : cases) {
+    mOpened.clear();
+    EXPECT_EQ(mRaceDay.Fetch(data, kSunday, mReport), Outcome::NoData);
+    EXPECT_EQ(mOpened, opened);
+  }
+}
+
+TEST_F(RaceDayTest, ACancelledFetchStoresNothing) {
+  Deliver("20240505", "02", "5");
+  mReport.cancelAfter = 1;
+  EXPECT_EQ(Refresh().results, Outcome::Cancelled);
+  EXPECT_EQ(Kinds(), "22");
 }
 
 TEST_F(RaceDayTest, FetchesByServiceAnswer) {

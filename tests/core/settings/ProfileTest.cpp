@@ -71,6 +71,17 @@ TEST_F(ProfileTest, MakesAMissingFile) {
   EXPECT_EQ(Stored(), "[A]\r\nX=1\r\n");
 }
 
+TEST_F(ProfileTest, ALinkStaysALinkAndAFileKeepsItsRights) {
+  namespace fs = std::filesystem;
+  folder.Write("elsewhere/real.ini", "[A]\r\nX=1\r\n");
+  fs::permissions(folder / "elsewhere/real.ini", fs::perms::owner_read | fs::perms::owner_write);
+  fs::create_symlink(folder / "elsewhere/real.ini", profile.File());
+  EXPECT_TRUE(profile.Write("A", "X", "2"));
+  EXPECT_TRUE(fs::is_symlink(profile.File()));
+  EXPECT_EQ(Profile(folder / "elsewhere/real.ini").Read("A", "X"), "2");
+  EXPECT_EQ(fs::status(profile.File()).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+}
+
 TEST_F(ProfileTest, RefusesWhatItCouldNotReadBack) {
   Store("[A]\r\nX=1\r\n");
   for (const char* value : {"한", "a\nY=2", "a\rb", "O'Hara"}) EXPECT_FALSE(profile.Write("A", "X", value));

@@ -134,6 +134,9 @@ TEST_F(RaceWriterTest, RaceDayUpdate) {
       .Set("LapTime19", "999")
       .Set("Hondai", "")
       .Set("Jyuni1", " 1,2");
+  for (const char* result : {"DataKubun", "Corner1", "Syukaisu1", "RecordUpKubun", "HaronTimeL3"}) {
+    race.Set(result, "5");
+  }
   EXPECT_TRUE(writer.Refresh(race.View()));
   const Row row = mDatabase.Read("RACE")[0];
   EXPECT_EQ(row.Text("SyussoTosu"), "16");
@@ -142,6 +145,9 @@ TEST_F(RaceWriterTest, RaceDayUpdate) {
   EXPECT_EQ(row.Text("LapTime19"), "118");
   EXPECT_EQ(row.Text("Hondai"), "有馬記念");
   EXPECT_EQ(row.Text("Jyuni1"), "1,2");
+  for (const char* result : {"DataKubun", "Corner1", "Syukaisu1", "RecordUpKubun", "HaronTimeL3"}) {
+    EXPECT_EQ(row.Text(result, "?").front(), '5') << result;
+  }
 }
 
 TEST_F(RaceWriterTest, LabelsOfTheDay) {

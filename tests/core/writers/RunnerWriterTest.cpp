@@ -234,6 +234,13 @@ TEST_F(RunnerWriterTest, RaceDayUpdate) {
   EXPECT_EQ(TheRow().Text("Bamei"), " ");
   EXPECT_EQ(TheRow().Text("KisyuRyakusyo"), "川田将雅");
 
+  // All that a race brings out is there at once.
+  for (const char* result :
+       {"IJyoCD", "Time", "ChakusaCD", "Jyuni1c", "Jyuni4c", "Odds", "Ninki", "HaronTimeL3", "TimeDiff"}) {
+    writer.Refresh(runner.Set(result, "1").View());
+    EXPECT_EQ(TheRow().Text(result).front(), '1') << result;
+  }
+
   // The new jockey has no master row.
   writer.Refresh(runner.Set("KisyuCode", "09999").Set("KisyuCodeBefore", "01088").View());
   EXPECT_EQ(TheRow().Text("KisyuCode"), "09999");
@@ -255,7 +262,9 @@ TEST_F(RunnerWriterTest, WhichRunnersEnterTheRecentRuns) {
   EXPECT_TRUE(enters(Runner(), setup)) << "known";
   EXPECT_FALSE(enters(Runner(), AccumulatedDataOptions(kToday)));
   EXPECT_TRUE(enters(Runner("2021100002"), RaceDataOptions(kToday, "20241222"))) << "from that day on";
-  EXPECT_TRUE(enters(Runner("2021100003").Set("DataKubun", "B"), RaceDataOptions(kToday)));
+  for (const char* kind : {"5", "6", "7", "A", "B"}) {
+    EXPECT_TRUE(enters(Runner("2021100003").Set("DataKubun", kind), RaceDataOptions(kToday))) << kind;
+  }
   for (const char* kind : {"1", "4", "9"}) {
     EXPECT_FALSE(enters(Runner().Set("DataKubun", kind), RaceDataOptions(kToday))) << kind;
   }

@@ -9,7 +9,7 @@
 
 TEST(Sources, ReadNoWholeTable) {
   TestDatabase data;
-  CreateSearchIndexes(data.Writer());
+  CreateEssentialIndexes(data.Writer());
   data.Insert("RACE", {{"KeyCord", "202312240611"}, {"TrackCD", "17"}});
   data.Insert("UMA_RACE", {{"KeyCord", "202312240611"}, {"KettoNum", "2020000001"}});
 
