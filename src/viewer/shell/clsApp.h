@@ -21,13 +21,13 @@ public:
   /// Starts the builder: "data" for new data, "setup" for everything.
   void ImportData(const QString& word);
   void ChooseDatabaseFolder();
+  /// Stays with the old one, and says why, when the new folder has no data.
+  void UseDatabaseFolder(const std::filesystem::path& folder);
   void ShowSettings();
   void ShowHelp();
   void ShowAbout();
 
 private:
-  void UseDatabaseFolder(const std::filesystem::path& folder);
-
   const std::filesystem::path mProgramFolder;
   ViewerSettings mSettings;
   clsDatabaseMgr mDatabases;

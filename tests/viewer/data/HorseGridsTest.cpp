@@ -74,6 +74,8 @@ TEST_F(HorseGrids, BestTimesAreThoseOfEarlierRunsThatCompare) {
   InsertRun("202404280511", "1330", "24");
   InsertRun("202405050511", "0000");
   InsertRun("202405190501", "1320");
+  InsertRun("202405120501", "1080");
+  mData.Writer().Execute("UPDATE RACE SET Kyori = '1200' WHERE KeyCord = '202405120501'");
   const clsGridData grid = BestTimesGrid(Race(), Horse());
   EXPECT_EQ(grid.At(0, 3).text, "東京 芝 1600m");
   EXPECT_EQ(grid.At(0, 18).text, "芝 1600m");

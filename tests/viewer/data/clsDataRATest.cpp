@@ -83,6 +83,12 @@ TEST_F(RacePage, KnowsItsHead) {
   EXPECT_FALSE(head.isFuture || head.isShougai);
 }
 
+TEST_F(RacePage, TellsTheGoingOfBothSurfacesOverObstacles) {
+  InsertRace();
+  Change("RACE SET SyubetuCD = '18', TrackCD = '52', Kyori = '3110', DirtBabaCD = '2'");
+  EXPECT_EQ(Head().course, "芝・ダート 3110m  　馬場状態　芝:良 ダ:稍重");
+}
+
 TEST_F(RacePage, HasAHeadWithoutRaceNumberNameAndTime) {
   mData.Insert("RACE", {{"KeyCord", kKey},
                         {"Year", "2023"},
@@ -124,12 +130,14 @@ TEST_F(RacePage, OrdersTheFinishByValue) {
 
 TEST_F(RacePage, ShowsOnlyThePlacedWhileResultsComeIn) {
   InsertRace();
-  Change("RACE SET DataKubun = '3'");
   InsertRunner("2020000001", "01", "01");
   InsertRunner("2020000002", "02", "00");
   InsertRunner("2020000003", "03", "2");
   InsertRunner("2020000004", "04", "0");
-  EXPECT_EQ(ColumnTexts(Fetch()[RaceTab::Results], 2), "1|2");
+  for (const char* stage : {"3", "4"}) {
+    Change("RACE SET DataKubun = " + std::string(stage));
+    EXPECT_EQ(ColumnTexts(Fetch()[RaceTab::Results], 2), "1|2") << stage;
+  }
 }
 
 TEST_F(RacePage, ShowsWhatARunnerDid) {
@@ -153,6 +161,8 @@ TEST_F(RacePage, WeighsHorsesFromTheRaceDayOn) {
   InsertRace();
   InsertRunner("2020000001", "05");
   mData.Insert("UMA", {{"KettoNum", "2020000001"}, {"RuikeiHonsyoHeiti", "123400"}, {"Kyakusitu2", "007"}});
+  Change("UMA SET RuikeiSyutokuHeichi = '50000', RuikeiSyutokuSyogai = '100'");
+  Change("UMA_RACE SET ChokyosiCode = '01084', BanusiCode = '000123', BreederCode = '000456'");
   const clsGridData before = Fetch(QDate(2023, 12, 23))[RaceTab::Card];
   const clsGridData onTheDay = Fetch(QDate(2023, 12, 24))[RaceTab::Card];
   EXPECT_EQ(before.Cols(), 26);
@@ -160,6 +170,10 @@ TEST_F(RacePage, WeighsHorsesFromTheRaceDayOn) {
   EXPECT_EQ(onTheDay.Cols(), 27);
   EXPECT_EQ(onTheDay.At(0, 12).text, " 馬体重 ");
   EXPECT_EQ(onTheDay.At(1, 17).text, " 1,234万");
+  EXPECT_EQ(onTheDay.At(1, 18).text, "   500万") << "over flat courses";
+  QStringList people;
+  for (int col = 19; col < 22; ++col) people << onTheDay.At(1, col).link + " " + onTheDay.At(1, col).key;
+  EXPECT_EQ(people, QStringList({"CH 01084", "BN 000123", "BR 000456"}));
   EXPECT_EQ(onTheDay.At(1, 23).text, "7");
   EXPECT_EQ(onTheDay.At(1, 7).key, "2020000001");
 }
@@ -187,6 +201,39 @@ TEST_F(RacePage, ListsPayouts) {
   EXPECT_EQ(rows.join("\n"),
             "枠連　|3-6|150|1\n馬単　|不成立|不成立|不成立\n馬単　|12→5|1,234,567|12\n返還馬番|　 3番|　 "
             "3番|　 3番");
+}
+
+TEST_F(RacePage, WritesEachBetItsWay) {
+  InsertRace();
+  InsertRunner("2020000001", "05");
+  mData.Insert("HARAI", {{"KeyCord", kKey}, {"TokubaraiFlag8", "1"}});
+  const struct {
+    const char* bet;
+    const char* column;
+    const char* stored;
+    const char* shown;
+  } cases[] = {
+      {"単勝　", "PayTansyoUmaban", "05", "5"},
+      {"複勝　", "PayFukusyoUmaban", "12", "12"},
+      {"枠連　", "PayWakurenKumi", "36", "3-6"},
+      {"馬連　", "PayUmarenKumi", "0512", "5-12"},
+      {"ワイド ", "PayWideKumi", "0512", "5-12"},
+      {"馬単　", "PayUmatanKumi", "1205", "12→5"},
+      {"３連複 ", "PaySanrenpukuKumi", "030512", "3-5-12"},
+      {"３連単 ", "PaySanrentanKumi", "120503", "12→5→3"},
+  };
+  QStringList expected;
+  for (const auto& [bet, column, stored, shown] : cases) {
+    const std::string name(column);
+    const std::string stem = name.substr(0, name.find_last_of("UK"));
+    Change("HARAI SET " + name + "1 = '" + stored + "', " + stem + "Pay1 = '150', " + stem + "Ninki1 = '02'");
+    if (QString(bet) == "３連複 ") expected << QString(bet) + "|特払|70|";
+    expected << QString(bet) + "|" + shown + "|150|2";
+  }
+  Fetch();
+  QStringList rows;
+  for (int row = 1; row < mResults[1].Rows(); ++row) rows << RowTexts(mResults[1], row);
+  EXPECT_EQ(rows.join("\n"), expected.join("\n"));
 }
 
 TEST_F(RacePage, ListsLapsAndCorners) {
@@ -245,6 +292,31 @@ TEST_F(RacePage, CountsPlacesUnderTheRacesConditions) {
   EXPECT_EQ(grid.At(2, 9).text, "3");
   EXPECT_EQ(grid.At(2, 15).text, "2");
   EXPECT_EQ(grid.At(2, 3).text, "");
+}
+
+TEST_F(RacePage, TakesTheCountsOfEachCondition) {
+  InsertRace();
+  InsertRunner("2020000001", "05");
+  mData.Insert("UMA", {{"KettoNum", "2020000001"}});
+  // Ba: straight, right and left on turf, the same on dirt, obstacles. Jyotai: four goings on each.
+  for (const auto& [family, count] : {std::pair{"Ba", 7}, {"Jyotai", 12}, {"Kyori", 6}}) {
+    for (int n = 1; n <= count; ++n) {
+      const std::string number = std::to_string(n);
+      Change("UMA SET " + std::string(family) + number + "Chakukaisu1 = " + number);
+    }
+  }
+  const std::tuple<const char*, const char*, const char*> cases[] = {
+      {"10", "1000", "6|1|1|1|2|3|4"},  {"11", "2000", "6|3|2|1|2|3|4"},  {"17", "2500", "6|2|3|1|2|3|4"},
+      {"24", "1200", "15|5|4|5|6|7|8"}, {"23", "2100", "15|6|5|5|6|7|8"}, {"29", "2400", "15|4|6|5|6|7|8"},
+      {"54", "3000", "7|9|10|11|12"},
+  };
+  for (const auto& [track, distance, counts] : cases) {
+    Change("RACE SET TrackCD = '" + std::string(track) + "', Kyori = '" + distance + "'");
+    const clsGridData grid = Fetch()[RaceTab::Conditions];
+    QStringList wins;
+    for (int col = 9; col < grid.Cols(); col += 6) wins << grid.At(2, col).text;
+    EXPECT_EQ(wins.join('|'), counts) << track;
+  }
 }
 
 TEST_F(RacePage, NamesAncestors) {

@@ -34,6 +34,11 @@ TEST(TabPanes, ADisabledTabStaysButCannotBeChosen) {
   EXPECT_EQ(tabs.Current(), 2);
   EXPECT_FALSE(tabs.Pane(2)->Contents()->isVisible());
 
+  tabs.Show(0);
+  QKeyEvent right(QEvent::KeyPress, Qt::Key_Right, {});
+  QApplication::sendEvent(tabs.findChild<QTabBar*>(), &right);
+  EXPECT_EQ(tabs.Current(), 2) << "the keys pass over it, too";
+
   tabs.SetTabEnabled(2, false);
   EXPECT_EQ(tabs.Current(), 2);
   tabs.Show(1);

@@ -6,6 +6,7 @@
 #include <QContextMenuEvent>
 #include <QMouseEvent>
 #include <QScrollBar>
+#include <QToolTip>
 
 #include "viewer/grid/GridPen.h"
 
@@ -117,6 +118,26 @@ TEST_F(ctlWrappedGridTest, TheLinkUnderTheMouseIsMarkedAsAWhole) {
   Move(In(2, 2));
   EXPECT_EQ(MarkedPixels(2, 1), 0);
   EXPECT_EQ(mGrid.viewport()->cursor().shape(), Qt::ArrowCursor);
+}
+
+TEST_F(ctlWrappedGridTest, HomeAndEndGoToTheEdges) {
+  const auto press = [&](Qt::Key key) {
+    QKeyEvent event(QEvent::KeyPress, key, {});
+    QApplication::sendEvent(&mGrid, &event);
+    return mGrid.verticalScrollBar()->value();
+  };
+  EXPECT_EQ(press(Qt::Key_End), mGrid.verticalScrollBar()->maximum());
+  EXPECT_GT(mGrid.verticalScrollBar()->value(), 0);
+  EXPECT_EQ(press(Qt::Key_Home), 0);
+}
+
+TEST_F(ctlWrappedGridTest, TipsTellWhatIsCutAsItIsWritten) {
+  clsGridData grid = Runners(1);
+  grid.Item(1, 0).text = "<b>サクラノハナミチ</b>";
+  mGrid.Present(grid, mLook);
+  QHelpEvent event(QEvent::ToolTip, In(1, 0), mGrid.viewport()->mapToGlobal(In(1, 0)));
+  QApplication::sendEvent(mGrid.viewport(), &event);
+  EXPECT_TRUE(QToolTip::text().contains("&lt;b&gt;サクラノハナミチ&lt;/b&gt;"));
 }
 
 TEST_F(ctlWrappedGridTest, APartDrawnAnewFitsTheRest) {

@@ -7,9 +7,11 @@
 #include <QTest>
 #include <random>
 
+#include "core/settings/BuilderSettings.h"
 #include "support/Patience.h"
 #include "support/TestDatabase.h"
 #include "viewer/grid/ctlPane.h"
+#include "viewer/views/ctlVRA.h"
 
 namespace {
 
@@ -81,6 +83,27 @@ TEST_F(clsAppTest, PagesAndWindowsMayGoAtAnyMoment) {
     return false;
   };
   EXPECT_TRUE(QTest::qWaitFor([&] { return !isLoading(); }, kPatience));
+}
+
+TEST_F(clsAppTest, MovesOnlyToAFolderWithData) {
+  BuilderSettings(mData.Folder()).WriteDefaults(std::chrono::year(2024) / 1 / 5);
+  const BuilderSettings settings(mData.Folder());
+  clsApp app(mData.Folder(), mData.Folder());
+  app.Start();
+  app.NewWindow("RA", Key(1));
+  const auto choose = [&](const std::filesystem::path& folder) {
+    app.UseDatabaseFolder(folder);
+    return settings.DatabaseFolder();
+  };
+  const auto showsARace = [] {
+    return std::ranges::any_of(Windows(), [](auto* window) { return window->template findChild<ctlVRA*>(); });
+  };
+  TestDatabase other;
+  EXPECT_EQ(choose(other.Folder()), mData.Folder()) << "nothing is imported there";
+  EXPECT_TRUE(showsARace());
+  other.Insert("SETUP_TIME", {{"MakeDate", "20240105"}});
+  EXPECT_EQ(choose(other.Folder()), other.Folder());
+  EXPECT_FALSE(showsARace()) << "it isn't there";
 }
 
 TEST_F(clsAppTest, APageThatDoesNotExistOpensNoWindow) {

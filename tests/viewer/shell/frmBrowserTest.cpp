@@ -88,6 +88,9 @@ TEST_F(frmBrowserTest, GoesBackToThePageAsItWasLeft) {
   QTest::keyClick(mWindow, Qt::Key_Left, Qt::AltModifier);
   EXPECT_EQ(Shown<RacePage>()->Title(), "出馬表 202412220611");
   EXPECT_EQ(Shown<RacePage>()->tab, 3);
+  QTest::keyClick(mWindow, Qt::Key_Right, Qt::AltModifier);
+  EXPECT_EQ(Shown<RacePage>()->Title(), "出馬表 202412220601");
+  QTest::keyClick(mWindow, Qt::Key_Left, Qt::AltModifier);
   QTest::keyClick(mWindow, Qt::Key_F5);
   EXPECT_EQ(Shown<RacePage>()->Title(), "出馬表 202412220611");
   QTest::keyClick(mWindow, Qt::Key_Left, Qt::AltModifier);
@@ -148,6 +151,12 @@ TEST_F(frmBrowserTest, LeavesTheKeyboardToThePagesControls) {
   edit.setFocus();
   QTest::mouseClick(home, Qt::LeftButton, {}, {home->width() - 10, home->height() - 10});
   EXPECT_EQ(mWindow->focusWidget(), &edit);
+}
+
+TEST_F(frmBrowserTest, TheNextWindowIsAsLargeAsTheLastOne) {
+  mWindow->resize(640, 480);
+  mWindow->close();
+  EXPECT_EQ(frmBrowser(mContext, mMenus, FindTestPage).size(), QSize(640, 480));
 }
 
 TEST_F(frmBrowserTest, MayBeClosedWhileItsPageIsFetching) {

@@ -49,4 +49,8 @@ TEST_F(ViewPageTest, TheHomePageLeadsToTheOthers) {
   ASSERT_EQ(changes.count(), captions.size());
   EXPECT_EQ(changes[0], QVariantList({"RAKaiSel", "Empty"}));
   EXPECT_EQ(changes[4], QVariantList({"Find", "0"}));
+
+  QSignalSpy windows(&page, &ViewPage::NewWindow);
+  QTest::mouseClick(page.findChild<ctlClickLabel*>(), Qt::MiddleButton);
+  EXPECT_EQ(windows.value(0), QVariantList({"RAKaiSel", "Empty"}));
 }

@@ -1,6 +1,7 @@
 #include "viewer/views/ctlVRAKaiSel.h"
 
 #include <QComboBox>
+#include <QLineEdit>
 #include <QScrollBar>
 #include <QTest>
 
@@ -59,6 +60,13 @@ TEST_F(CalendarPage, ShowsTheMeetingsThatAreChosen) {
   again.Restore(page.State());
   again.SetKey("Empty");
   EXPECT_EQ(Shown(again, 1), "東京");
+
+  boxes[1]->setCurrentText("中山");
+  boxes[0]->setEditText("2017");
+  QTest::keyClick(boxes[0]->lineEdit(), Qt::Key_Return);
+  EXPECT_TRUE(QTest::qWaitFor(
+      [&] { return page.findChild<ctlWrappedGrid*>()->Grid().At(1, 0).text.startsWith("2017年12月28日"); },
+      kPatience));
 }
 
 TEST_F(CalendarPage, OpensAtThePlaceWhereItWasLeft) {

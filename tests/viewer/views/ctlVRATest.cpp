@@ -73,6 +73,7 @@ TEST_F(ctlVRATest, HasTheTabsThatItsRaceFills) {
   } races[] = {
       {"7", "17", "基本情報 血　統 過去15走 マイニング 条件別成績 持ちタイム [成　績] レース選択"},
       {"2", "17", "[基本情報] 血　統 過去15走 マイニング 条件別成績 持ちタイム レース選択"},
+      {"3", "17", "基本情報 血　統 過去15走 マイニング 条件別成績 持ちタイム [成　績] レース選択"},
       {"7", "54", "基本情報 血　統 過去15走 マイニング 条件別成績 [成　績] レース選択"},
   };
   for (int number = 1; const auto& race : races) {
@@ -119,6 +120,7 @@ TEST_F(ctlVRATest, LeadsToTheOtherPagesAboutTheRace) {
   EXPECT_EQ(tools, QStringList({"オッズ", "票数", "変更情報", "レコード", "-"}));
   ASSERT_EQ(opened.count(), 4);
   EXPECT_EQ(opened[0], QVariantList({"OD", kKey}));
+  EXPECT_EQ(opened[1], QVariantList({"OD", QString(kKey) + "H"}));
   EXPECT_EQ(opened[3], QVariantList({"RC", "120041226061114250017"}));
 }
 
