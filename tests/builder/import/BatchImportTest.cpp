@@ -69,6 +69,8 @@ protected:
 }  // namespace
 
 TEST_F(BatchImportTest, StoresEveryFileAndRemembersTheStamp) {
+  // While a viewer has the file open, closing it doesn't empty the log.
+  mDatabase.Read("HARAI");
   const Outcome outcome = Run([](ScriptedJvLink& link) {
     link.Opens({JvResult::kOpenBefore, JvResult::kOk});
     link.File("a.jvd", {Record(kPayoutRecord, 1), Record(kVotesRecord, 1), Record(kPayoutRecord, 2)});
