@@ -24,7 +24,6 @@ public:
 
   void SetCaption(int tab, const QString& caption);
   void SetFilled(int tab) { Pane(tab)->SetMode(ctlPane::Mode::Contents); }
-  void SetNoData(int tab) { Pane(tab)->SetMode(ctlPane::Mode::NoData); }
   /// Fills the tab's grid, the first one that it holds.
   void Present(int tab, const clsGridData& grid, const GridLook& look);
 
