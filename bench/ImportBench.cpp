@@ -12,10 +12,10 @@
 #include "core/jobs/LocalTime.h"
 #include "core/link/JvFolder.h"
 #include "core/records/OddsRecords.h"
-#include "core/records/RecordBytes.h"
 #include "core/records/RunnerRecord.h"
 #include "core/settings/BuilderSettings.h"
 #include "core/writers/RowUpsert.h"
+#include "samples/RecordBytes.h"
 
 namespace {
 

@@ -5,10 +5,10 @@
 #include <cstdio>
 #include <functional>
 
-#include "viewer/data/HorseGrids.h"
-#include "viewer/data/PageReader.h"
-#include "viewer/data/clsDataRA.h"
-#include "viewer/data/clsDataRAKaiSel.h"
+#include "viewer/data/access/PageReader.h"
+#include "viewer/data/calendar/clsDataRAKaiSel.h"
+#include "viewer/data/race/clsDataRA.h"
+#include "viewer/data/runs/HorseGrids.h"
 
 namespace {
 

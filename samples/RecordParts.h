@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Race.h"
-#include "core/records/RecordBytes.h"
+#include "samples/RecordBytes.h"
 
 /// Fields that several record types share. A `group` goes before the names of its fields.
 

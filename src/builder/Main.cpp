@@ -1,11 +1,8 @@
 #include <unistd.h>
 
 #include <QApplication>
-#include <QLibraryInfo>
-#include <QLockFile>
 #include <QMessageBox>
 #include <QProcess>
-#include <QTranslator>
 
 #include "builder/shell/QuietReport.h"
 #include "builder/shell/StartUp.h"
@@ -16,6 +13,8 @@
 #include "core/realtime/RaceDay.h"
 #include "core/settings/Display.h"
 #include "core/settings/LockFiles.h"
+#include "ui/Fonts.h"
+#include "ui/ProgramSetUp.h"
 
 namespace {
 
@@ -50,18 +49,10 @@ int RunWithoutWindow(Task task, const std::filesystem::path& folder, RaceDayFetc
 
 int ShowWindow(int argc, char** argv, const std::filesystem::path& folder, Task task, RaceDayFetch& fetch) {
   QApplication application(argc, argv);
-  QFont font;
-  font.setFamilies({"IPAPGothic", "ＭＳ Ｐゴシック", "Noto Sans CJK JP", "sans-serif"});
-  font.setPointSizeF(9.75);
-  QApplication::setFont(font);
-  QTranslator japanese;  // of Qt's own buttons; they stay English where it isn't installed
-  if (japanese.load("qtbase_ja", QLibraryInfo::path(QLibraryInfo::TranslationsPath))) {
-    QApplication::installTranslator(&japanese);
-  }
+  SetUpApplication(LabelFont(9.75));
 
   // A second copy may run; the first one holds the lock.
-  QLockFile lock(QString::fromStdString((folder / kBuilderLockFile).string()));
-  lock.setStaleLockTime(0);
+  ProgramLock lock(folder, kBuilderLockFile);
   lock.tryLock();
 
   frmMain window(folder, fetch);

@@ -1,26 +1,16 @@
 #include <QApplication>
-#include <QLibraryInfo>
-#include <QLockFile>
-#include <QTranslator>
 #include <iostream>
 
+#include "core/jobs/LocalTime.h"
 #include "core/settings/BuilderSettings.h"
 #include "core/settings/Display.h"
 #include "core/settings/LockFiles.h"
 #include "core/text/TerminalText.h"
-#include "viewer/grid/Fonts.h"
-#include "viewer/shell/Messages.h"
+#include "ui/Fonts.h"
+#include "ui/ProgramSetUp.h"
+#include "viewer/dialogs/ViewerMessages.h"
 #include "viewer/shell/StartUp.h"
 #include "viewer/shell/clsApp.h"
-
-namespace {
-
-std::chrono::year_month_day Today() {
-  const QDate today = QDate::currentDate();
-  return std::chrono::year(today.year()) / today.month() / today.day();
-}
-
-}  // namespace
 
 int main(int argc, char** argv) {
   if (!HasDisplay()) {
@@ -30,15 +20,10 @@ int main(int argc, char** argv) {
   QApplication application(argc, argv);
   QApplication::setApplicationName("Korvane");
   QApplication::setApplicationVersion("1.0");
-  QApplication::setFont(LabelFont());
-  // Qt's own dialogs and buttons; they stay English where the translations are not installed.
-  QTranslator japanese;
-  if (japanese.load("qtbase_ja", QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
-    QApplication::installTranslator(&japanese);
+  SetUpApplication(LabelFont());
 
   const std::filesystem::path programFolder = ProgramFolder();
-  QLockFile lock(QString::fromStdString((programFolder / kViewerLockFile).string()));
-  lock.setStaleLockTime(0);
+  ProgramLock lock(programFolder, kViewerLockFile);
   if (!lock.tryLock() && lock.error() == QLockFile::LockFailedError) return 0;
 
   try {

@@ -5,9 +5,9 @@
 
 #include "core/jobs/LocalTime.h"
 #include "core/records/RaceRecord.h"
-#include "core/records/RecordBytes.h"
 #include "core/settings/BuilderSettings.h"
 #include "core/settings/Display.h"
+#include "samples/RecordBytes.h"
 #include "support/Patience.h"
 #include "support/RunProgram.h"
 #include "support/TestDatabase.h"

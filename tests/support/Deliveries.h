@@ -5,8 +5,8 @@
 #include <utility>
 #include <vector>
 
-#include "core/records/RecordBytes.h"
 #include "core/writers/RecordWriter.h"
+#include "samples/RecordBytes.h"
 #include "support/TestDatabase.h"
 
 /// One more delivery of the same record: what changes in it, and what the table's only row holds afterwards.

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "support/TempFolder.h"
-#include "viewer/views/PageContext.h"
+#include "viewer/views/base/PageContext.h"
 
 /// What a page needs of the application, over an empty folder.
 class PageTest : public testing::Test {

@@ -1,4 +1,4 @@
-#include "viewer/data/FetchCrew.h"
+#include "viewer/data/access/FetchCrew.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "builder/shell/WindowReport.h"
+#include "ui/WindowReport.h"
 
 #include <gtest/gtest.h>
 

@@ -20,7 +20,7 @@ void Residence::Begin() {
 void Residence::Refresh() {
   const bool isLost = mWindow.isHidden() && !CTray::IsAvailable();
   if (isLost) mWindow.showMinimized();
-  if (!mSlot.Start(Job::RaceDay, mRound, [this](Outcome) { mTray.Blink(false); })) return;
+  if (!mSlot.Start(mRound, [this](Outcome) { mTray.Blink(false); })) return;
   mTray.Blink(true);
   // Nothing here reads it; programs beside this one may.
   if (!mHasRefreshed || mSettings.Read("SetTimer", "Interval").empty()) {

@@ -3,8 +3,8 @@
 #include <QTimer>
 
 #include "builder/shell/CTray.h"
-#include "builder/shell/JobSlot.h"
 #include "core/settings/Profile.h"
+#include "ui/JobSlot.h"
 
 /// The builder in the notification area: its window is away, and a round of work is done every minute. While
 /// the desktop has no notification area, the window is minimised instead, so that it isn't lost.

@@ -5,7 +5,6 @@
 #include <QDesktopServices>
 #include <QGridLayout>
 #include <QInputDialog>
-#include <QMessageBox>
 #include <QRegularExpression>
 #include <QScreen>
 #include <QUrl>
@@ -17,6 +16,7 @@
 #include "core/jobs/LocalTime.h"
 #include "core/link/JvFolder.h"
 #include "core/text/Cp932.h"
+#include "ui/Messages.h"
 
 namespace {
 
@@ -45,7 +45,7 @@ frmMain::frmMain(const std::filesystem::path& programFolder, RaceDayFetch& fetch
     : mProgramFolder(programFolder),
       mSettings(programFolder),
       mRaceDayJobs(fetch),
-      mSlot(programFolder),
+      mSlot(programFolder, "DAVadu"),
       mResidence(
           *this, mSlot, [this](JobReport& report) { return mRaceDayJobs.Refresh(Today(), report); },
           mSettings.File()) {
@@ -157,15 +157,16 @@ void frmMain::ImportKindChosen(ImportKind kind) {
 }
 
 void frmMain::EnableButtons() {
-  const Job running = mSlot.Running();
   // A button that is disabled would hand the keyboard to its neighbour, and the next Enter press that one.
   if (mSlot.IsBusy()) mLog->setFocus();
   for (QWidget* widget :
        std::initializer_list<QWidget*>{mNormalData, mSetupData, mImportButton, mTrayButton}) {
     widget->setEnabled(!mSlot.IsBusy());
   }
-  mCancelButton->setEnabled(running == Job::Import || running == Job::RaceDay);
-  if (!mSlot.IsBusy()) mImportButton->setFocus();
+  mCancelButton->setEnabled(mSlot.IsBusy() && mMayCancel == MayCancel::Yes);
+  if (mSlot.IsBusy()) return;
+  mImportButton->setFocus();
+  mMayCancel = MayCancel::Yes;  // the rounds of the notification area start by themselves
 }
 
 void frmMain::ShowNews(const JobNews& news) {
@@ -175,19 +176,16 @@ void frmMain::ShowNews(const JobNews& news) {
   if (news.total) mTotal->Set(news.total->value, news.total->maximum);
   if (news.step) mStep->Set(news.step->value, news.step->maximum);
   if (news.record) mRecord->setText(QString::fromStdString(Utf8FromCp932(*news.record)));
-  for (const std::string& text : news.messages) ShowMessage(QString::fromStdString(text), kMessageTitle);
+  for (const std::string& text : news.messages) {
+    ShowMessage(this, QMessageBox::Information, kMessageTitle, QString::fromStdString(text));
+  }
 }
 
-void frmMain::ShowMessage(const QString& text, const QString& title) {
-  auto* box = new QMessageBox(QMessageBox::Information, title, text, QMessageBox::Ok, this);
-  box->setAttribute(Qt::WA_DeleteOnClose);
-  box->open();
-}
-
-void frmMain::Start(Job job, JobSlot::Work work, JobSlot::Ended ended) {
+void frmMain::Start(MayCancel cancel, JobSlot::Work work, JobSlot::Ended ended) {
   mLog->clear();
   ClearProgress();
-  mSlot.Start(job, std::move(work), std::move(ended));
+  mMayCancel = cancel;
+  mSlot.Start(std::move(work), std::move(ended));
 }
 
 void frmMain::Import() {
@@ -197,7 +195,7 @@ void frmMain::Import() {
                           .makeLink = [folder = mProgramFolder] { return MakeJvLink(folder); },
                           .today = Today()};
   Start(
-      Job::Import, [place, kind](JobReport& report) { return ImportDriver(place, report).Run(kind); },
+      MayCancel::Yes, [place, kind](JobReport& report) { return ImportDriver(place, report).Run(kind); },
       [this, kind](Outcome outcome) {
         if (kind == ImportKind::Setup && outcome == Outcome::Done) mTrayButton->show();
       });
@@ -210,7 +208,7 @@ void frmMain::Cancel() {
 
 void frmMain::BuildIndexes() {
   if (mSlot.IsBusy()) return QApplication::beep();
-  Start(Job::IndexBuild, [folder = mSettings.DatabaseFolder()](JobReport& report) {
+  Start(MayCancel::No, [folder = mSettings.DatabaseFolder()](JobReport& report) {
     JikanHyoji(report, "開始時間 ");
     const Outcome outcome = IndexJob(folder, report).Rebuild();
     JikanHyoji(report, "終了時間 ");
@@ -221,7 +219,7 @@ void frmMain::BuildIndexes() {
 void frmMain::GoToTray() {
   if (QApplication::keyboardModifiers() & Qt::ShiftModifier) return AskDate();
   Start(
-      Job::RaceDay, [this](JobReport& report) { return mRaceDayJobs.Begin(Today(), report); },
+      MayCancel::Yes, [this](JobReport& report) { return mRaceDayJobs.Begin(Today(), report); },
       [this](Outcome outcome) {
         if (outcome == Outcome::Done) mResidence.Begin();
       });
@@ -246,7 +244,7 @@ void frmMain::FetchDate(const QString& answer) {
   static const QRegularExpression kDate("^[0-9]{8}$");
   const std::string date = kDate.match(answer).hasMatch() ? answer.toStdString() : DateText(Today());
   Start(
-      Job::RaceDay, [this, date](JobReport& report) { return mRaceDayJobs.FetchDate(date, report); },
+      MayCancel::Yes, [this, date](JobReport& report) { return mRaceDayJobs.FetchDate(date, report); },
       tellReady);
 }
 
@@ -259,7 +257,8 @@ void frmMain::ShowHelp() {
       return;
     }
   }
-  ShowMessage("フォルダ内に、ヘルプファイルを見つけることができません。", "ヘルプファイル不明");
+  ShowMessage(this, QMessageBox::Information, "ヘルプファイル不明",
+              "フォルダ内に、ヘルプファイルを見つけることができません。");
 }
 
 void frmMain::Exit() {

@@ -7,11 +7,11 @@
 #include <optional>
 
 #include "builder/import/ImportContext.h"
-#include "builder/shell/LogPane.h"
-#include "builder/shell/ProgressStrip.h"
 #include "builder/shell/RaceDayJobs.h"
 #include "builder/shell/Residence.h"
 #include "core/settings/BuilderSettings.h"
+#include "ui/LogPane.h"
+#include "ui/ProgressStrip.h"
 
 /// The builder's window: starts and cancels its jobs, and shows how they go.
 class frmMain : public QWidget {
@@ -26,6 +26,8 @@ protected:
   void closeEvent(QCloseEvent* event) override;
 
 private:
+  enum class MayCancel { No, Yes };
+
   QWidget* MakeProgressArea();
   QWidget* MakeImportArea();
   QWidget* MakeButtonRow();
@@ -34,11 +36,11 @@ private:
   void Greet();
   void ImportKindChosen(ImportKind kind);
   void ShowNews(const JobNews& news);
-  void ShowMessage(const QString& text, const QString& title);
   void EnableButtons();
   void ClearProgress();
 
-  void Start(Job job, JobSlot::Work work, JobSlot::Ended ended = {});
+  /// `cancel`: whether the user may stop the job.
+  void Start(MayCancel cancel, JobSlot::Work work, JobSlot::Ended ended = {});
   void Import();
   void Cancel();
   void ShowHelp();
@@ -53,6 +55,7 @@ private:
   RaceDayJobs mRaceDayJobs;
   JobSlot mSlot;
   Residence mResidence;
+  MayCancel mMayCancel = MayCancel::Yes;
 
   ProgressStrip* mTotal = new ProgressStrip;
   ProgressStrip* mStep = new ProgressStrip;

@@ -1,6 +1,6 @@
 #include "viewer/grid/GridLayout.h"
 
-#include "viewer/grid/Fonts.h"
+#include "ui/Fonts.h"
 #include "viewer/grid/GridText.h"
 #include "viewer/grid/Twips.h"
 

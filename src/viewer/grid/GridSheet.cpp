@@ -3,7 +3,7 @@
 #include <QLabel>
 #include <QVBoxLayout>
 
-#include "viewer/grid/Fonts.h"
+#include "ui/Fonts.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <QTimerEvent>
 #include <QVBoxLayout>
 
-#include "viewer/grid/Fonts.h"
+#include "ui/Fonts.h"
 #include "viewer/grid/ctlWrappedGrid.h"
 
 namespace {

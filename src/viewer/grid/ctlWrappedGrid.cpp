@@ -28,11 +28,11 @@ ctlWrappedGrid::ctlWrappedGrid(QWidget* parent) : QAbstractScrollArea(parent) {
   setFocusPolicy(Qt::StrongFocus);
 }
 
-void ctlWrappedGrid::Present(clsGridData grid, const GridLook& look, Place place) {
+void ctlWrappedGrid::Present(clsGridData grid, const GridLook& look, Scroll scroll) {
   mGrid = std::move(grid);
   mLook = look;
   for (int col = 0; col < std::min(look.blankHeads, mGrid.Cols()); ++col) mGrid.Item(0, col) = {};
-  if (place == Place::Top) {
+  if (scroll == Scroll::ToTop) {
     mDragged = {};
     horizontalScrollBar()->setValue(0);
     verticalScrollBar()->setValue(0);

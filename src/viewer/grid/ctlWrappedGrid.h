@@ -4,17 +4,18 @@
 
 #include "viewer/grid/GridLayout.h"
 
+/// Where a grid stands when it gets new cells.
+enum class Scroll { ToTop, Keep };
+
 /// Shows a grid: paints the cells in sight, follows links, and lets the user drag the edges of its heads.
 class ctlWrappedGrid : public QAbstractScrollArea {
   Q_OBJECT
 public:
-  enum class Place { Top, Keep };
-
   explicit ctlWrappedGrid(QWidget* parent = nullptr);
 
   /// Replaces everything of the former grid: its cells and its look. `Keep` is for the same contents in a new
-  /// state: place and dragged sizes stay.
-  void Present(clsGridData grid, const GridLook& look, Place place = Place::Top);
+  /// state: scroll position and dragged sizes stay.
+  void Present(clsGridData grid, const GridLook& look, Scroll scroll = Scroll::ToTop);
   const clsGridData& Grid() const { return mGrid; }
 
   /// Makes it the first one that scrolls, as far as there is more behind it.

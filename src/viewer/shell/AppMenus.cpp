@@ -1,13 +1,13 @@
 #include "viewer/shell/AppMenus.h"
 
 #include "viewer/shell/clsApp.h"
-#include "viewer/views/Places.h"
+#include "viewer/views/MenuEntries.h"
 
 void AppMenus::Fill(clsApp& app) {
   newWindow.addAction("ホーム(&H)", QKeySequence("Ctrl+N"), &app, &clsApp::OpenHomeView);
   constexpr const char* kTexts[] = {"出馬表(&A)", "特別登録馬(&T)", "レコード(&R)", "坂路調教(&C)"};
-  for (const char* const* text = kTexts; const Place& place : RacePlaces())
-    newWindow.addAction(*text++, &app, [&app, place] { app.NewWindow(place.viewerName, place.key); });
+  for (const char* const* text = kTexts; const MenuEntry& entry : RaceMenu())
+    newWindow.addAction(*text++, &app, [&app, entry] { app.NewWindow(entry.viewerName, entry.key); });
   database.addAction("通常データの取り込み(&D)", &app, [&app] { app.ImportData("data"); });
   database.addAction("SetupDataの取り込み(&S)", &app, [&app] { app.ImportData("setup"); });
   tools.addAction("メニューパレット(&M)", &app, &clsApp::ShowMenuPalette);

@@ -1,12 +1,12 @@
 #include "viewer/shell/History.h"
 
-void History::Visit(const HistoryEntry& place) {
-  mPlaces.resize(mCurrent + 1);
-  mPlaces.append(place);
+void History::Visit(const HistoryEntry& entry) {
+  mEntries.resize(mCurrent + 1);
+  mEntries.append(entry);
   ++mCurrent;
 }
 
 HistoryEntry* History::At(int offset) {
-  const qsizetype place = mCurrent + offset;
-  return place >= 0 && place < mPlaces.size() ? &mPlaces[place] : nullptr;
+  const qsizetype index = mCurrent + offset;
+  return index >= 0 && index < mEntries.size() ? &mEntries[index] : nullptr;
 }

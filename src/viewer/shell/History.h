@@ -2,7 +2,7 @@
 
 #include <QList>
 
-#include "viewer/views/ViewPage.h"
+#include "viewer/views/base/ViewPage.h"
 
 struct HistoryEntry {
   QString viewerName;
@@ -11,17 +11,17 @@ struct HistoryEntry {
   ViewerState state;
 };
 
-/// The places that a window has shown, and the one where it stands.
+/// The entries that a window has shown, and the one where it stands.
 class History {
 public:
-  /// Forgets the places ahead.
-  void Visit(const HistoryEntry& place);
+  /// Forgets the entries ahead.
+  void Visit(const HistoryEntry& entry);
 
-  /// nullptr where there is none: `offset` -1 is the place before, 1 the next one.
+  /// nullptr where there is none: `offset` -1 is the entry before, 1 the next one.
   HistoryEntry* At(int offset = 0);
   void Move(int offset) { mCurrent += offset; }
 
 private:
-  QList<HistoryEntry> mPlaces;
+  QList<HistoryEntry> mEntries;
   qsizetype mCurrent = -1;
 };

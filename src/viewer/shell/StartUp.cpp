@@ -3,8 +3,8 @@
 #include "core/database/Database.h"
 #include "core/database/Schema.h"
 #include "core/settings/BuilderSettings.h"
-#include "viewer/data/ViewerSettings.h"
-#include "viewer/shell/Messages.h"
+#include "viewer/dialogs/ViewerMessages.h"
+#include "viewer/settings/ViewerSettings.h"
 #include "viewer/shell/Programs.h"
 
 namespace {

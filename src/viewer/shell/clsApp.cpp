@@ -7,10 +7,10 @@
 #include <QUrl>
 
 #include "core/link/JvFolder.h"
-#include "viewer/shell/Messages.h"
+#include "viewer/dialogs/ViewerMessages.h"
+#include "viewer/dialogs/frmSettings.h"
 #include "viewer/shell/Programs.h"
 #include "viewer/shell/StartUp.h"
-#include "viewer/shell/frmSettings.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <QApplication>
 
-#include "viewer/shell/Messages.h"
+#include "viewer/dialogs/ViewerMessages.h"
 
 clsBrowserMgr::~clsBrowserMgr() {
   for (frmBrowser* window : mWindows) delete window;

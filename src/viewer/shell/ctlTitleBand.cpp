@@ -2,7 +2,7 @@
 
 #include <QToolButton>
 
-#include "viewer/grid/Fonts.h"
+#include "ui/Fonts.h"
 
 ctlTitleBand::ctlTitleBand(QWidget* parent) : QWidget(parent), mButtons(new QHBoxLayout(mRaces)) {
   mTitle->setFont(LabelFont(12, true));

@@ -9,9 +9,9 @@
 #include <QVBoxLayout>
 #include <algorithm>
 
-#include "viewer/data/RaceList.h"
+#include "viewer/data/race/RaceList.h"
+#include "viewer/dialogs/ViewerMessages.h"
 #include "viewer/shell/Icons.h"
-#include "viewer/shell/Messages.h"
 #include "viewer/shell/ctlTitleBand.h"
 
 namespace {
@@ -25,18 +25,18 @@ constexpr QSize kFrame(8, 40);
 }  // namespace
 
 frmBrowser::frmBrowser(const PageContext& context, AppMenus& menus, PageFinder findPage)
-    : mContext(context), mFindPage(findPage), mTitleBand(new ctlTitleBand), mPlace(new QScrollArea) {
+    : mContext(context), mFindPage(findPage), mTitleBand(new ctlTitleBand), mPageArea(new QScrollArea) {
   setAttribute(Qt::WA_DeleteOnClose);
   auto* inside = new QWidget;
   auto* layout = new QVBoxLayout(inside);
   layout->setContentsMargins(0, 0, 0, 0);
   layout->setSpacing(0);
   layout->addWidget(mTitleBand);
-  layout->addWidget(mPlace, 1);
-  mPlace->setWidgetResizable(true);
-  mPlace->setFrameShape(QFrame::NoFrame);
+  layout->addWidget(mPageArea, 1);
+  mPageArea->setWidgetResizable(true);
+  mPageArea->setFrameShape(QFrame::NoFrame);
   // The keyboard belongs to the page's grids.
-  mPlace->setFocusPolicy(Qt::NoFocus);
+  mPageArea->setFocusPolicy(Qt::NoFocus);
   setCentralWidget(inside);
   statusBar();
   MakeActions(menus);
@@ -93,15 +93,15 @@ void frmBrowser::Navigate(const QString& viewerName, const QString& key) {
 
 void frmBrowser::Go(int offset) {
   KeepState();
-  const HistoryEntry* place = mHistory.At(offset);
-  if (!place) return;
-  if (!ShowViewer(place->viewerName, place->key, place->state)) return TellNoPage(this);
+  const HistoryEntry* entry = mHistory.At(offset);
+  if (!entry) return;
+  if (!ShowViewer(entry->viewerName, entry->key, entry->state)) return TellNoPage(this);
   mHistory.Move(offset);
   UpdateHistoryActions();
 }
 
 void frmBrowser::Reload() {
-  if (const HistoryEntry* place = mHistory.At()) ShowViewer(place->viewerName, place->key);
+  if (const HistoryEntry* entry = mHistory.At()) ShowViewer(entry->viewerName, entry->key);
 }
 
 void frmBrowser::KeepState() {
@@ -138,7 +138,7 @@ std::optional<HistoryEntry> frmBrowser::ShowViewer(const QString& viewerName, co
   shown.caption = mPage->Caption();
   ShowTitle();
   SetupViewerTools(*kind, shown.key);
-  mPlace->setWidget(mPage);
+  mPageArea->setWidget(mPage);
   mPage->show();
   return shown;
 }
@@ -148,7 +148,7 @@ void frmBrowser::FreeViewer() {
   mPageTools->clear();
   mPage->disconnect();
   // It may be about to return from the click that led here.
-  mPlace->takeWidget()->deleteLater();
+  mPageArea->takeWidget()->deleteLater();
   mPage = nullptr;
 }
 
@@ -179,9 +179,9 @@ void frmBrowser::ShowTitle() {
 }
 
 void frmBrowser::UpdateHistoryActions() {
-  const auto update = [](QAction* action, const char* text, const HistoryEntry* place) {
-    action->setEnabled(place);
-    action->setToolTip(place ? text + ("：" + place->caption) : text);
+  const auto update = [](QAction* action, const char* text, const HistoryEntry* entry) {
+    action->setEnabled(entry);
+    action->setToolTip(entry ? text + ("：" + entry->caption) : text);
   };
   update(mBack, "戻る", mHistory.At(-1));
   update(mNext, "進む", mHistory.At(1));

@@ -51,7 +51,7 @@ private:
   ViewPage* mPage = nullptr;
 
   ctlTitleBand* mTitleBand;
-  QScrollArea* mPlace;
+  QScrollArea* mPageArea;
   QToolBar* mPageTools = nullptr;
   QAction* mBack = nullptr;
   QAction* mNext = nullptr;

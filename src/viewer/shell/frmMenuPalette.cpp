@@ -3,9 +3,9 @@
 #include <QLabel>
 #include <QToolButton>
 
-#include "viewer/grid/Fonts.h"
+#include "ui/Fonts.h"
 #include "viewer/shell/clsApp.h"
-#include "viewer/views/Places.h"
+#include "viewer/views/MenuEntries.h"
 
 frmMenuPalette::frmMenuPalette(clsApp& app) : QWidget(nullptr, Qt::Tool), mLayout(new QVBoxLayout(this)) {
   setWindowTitle("メニュー");
@@ -14,12 +14,12 @@ frmMenuPalette::frmMenuPalette(clsApp& app) : QWidget(nullptr, Qt::Tool), mLayou
   mLayout->addStrut(170);
   // The window is as large as its buttons.
   mLayout->setSizeConstraint(QLayout::SetFixedSize);
-  const std::pair<const char*, std::span<const Place>> sections[] = {{"レース情報", RacePlaces()},
-                                                                     {"マスター情報", MasterPlaces()}};
-  for (const auto& [heading, places] : sections) {
+  const std::pair<const char*, std::span<const MenuEntry>> sections[] = {{"レース情報", RaceMenu()},
+                                                                         {"マスター情報", MasterMenu()}};
+  for (const auto& [heading, entries] : sections) {
     AddHeading(heading);
-    for (const Place& place : places)
-      AddButton(place.name, [&app, place] { app.NewWindow(place.viewerName, place.key); });
+    for (const MenuEntry& entry : entries)
+      AddButton(entry.name, [&app, entry] { app.NewWindow(entry.viewerName, entry.key); });
   }
   AddHeading("データベース");
   AddButton("通常データの取り込み", [&app] { app.ImportData("data"); });

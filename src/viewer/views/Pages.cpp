@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "viewer/views/calendar/ctlVRAKaiSel.h"
 #include "viewer/views/ctlVHome.h"
-#include "viewer/views/ctlVRA.h"
-#include "viewer/views/ctlVRAKaiSel.h"
+#include "viewer/views/race/ctlVRA.h"
 
 namespace {
 

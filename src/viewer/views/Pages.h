@@ -2,7 +2,7 @@
 
 #include <QStringView>
 
-#include "viewer/views/ViewPage.h"
+#include "viewer/views/base/ViewPage.h"
 
 /// One page of the viewer, and what its window adds to it.
 struct PageKind {

@@ -2,10 +2,10 @@
 
 #include <QVBoxLayout>
 
-#include "viewer/grid/Fonts.h"
+#include "ui/Fonts.h"
 #include "viewer/grid/Twips.h"
 #include "viewer/grid/ctlClickLabel.h"
-#include "viewer/views/PageLinks.h"
+#include "viewer/views/base/PageLinks.h"
 
 namespace {
 
@@ -20,8 +20,8 @@ ctlVHome::ctlVHome(const PageContext& context, QWidget* parent) : ViewPage(conte
   layout->setContentsMargins(4, 5, 4, 5);
   layout->setSpacing(Pixels(300));
   AddHeading(*layout, "総合メニュー", 15.75);
-  AddMenu(*layout, "レース情報", RacePlaces());
-  AddMenu(*layout, "マスター情報", MasterPlaces());
+  AddMenu(*layout, "レース情報", RaceMenu());
+  AddMenu(*layout, "マスター情報", MasterMenu());
   layout->addStretch();
   FollowLinks(this);
 }
@@ -38,7 +38,7 @@ void ctlVHome::AddHeading(QVBoxLayout& layout, const QString& text, double point
 }
 
 /// Two columns, the first one filled first.
-void ctlVHome::AddMenu(QVBoxLayout& layout, const QString& heading, std::span<const Place> places) {
+void ctlVHome::AddMenu(QVBoxLayout& layout, const QString& heading, std::span<const MenuEntry> entries) {
   auto* section = new QVBoxLayout;
   section->setContentsMargins(Pixels(300), 0, Pixels(300), 0);
   section->setSpacing(Pixels(150));
@@ -47,11 +47,11 @@ void ctlVHome::AddMenu(QVBoxLayout& layout, const QString& heading, std::span<co
   auto* menu = new QGridLayout;
   menu->setContentsMargins(Pixels(300), 0, 0, 0);
   menu->setVerticalSpacing(Pixels(150));
-  const int rows = (static_cast<int>(places.size()) + 1) / 2;
-  for (int i = 0; const Place& place : places) {
+  const int rows = (static_cast<int>(entries.size()) + 1) / 2;
+  for (int i = 0; const MenuEntry& entry : entries) {
     clsGridItem link;
-    link.text = QString(QChar(kFullWidthOne.unicode() + i)) + "．" + place.name;
-    link.LinkTo(place.viewerName, place.key).Tip(place.toolTip);
+    link.text = QString(QChar(kFullWidthOne.unicode() + i)) + "．" + entry.name;
+    link.LinkTo(entry.viewerName, entry.key).Tip(entry.toolTip);
     auto* label = new ctlClickLabel(link);
     QFont font = LabelFont(12);
     font.setItalic(true);

@@ -2,8 +2,8 @@
 
 #include <span>
 
-#include "viewer/views/Places.h"
-#include "viewer/views/ViewPage.h"
+#include "viewer/views/MenuEntries.h"
+#include "viewer/views/base/ViewPage.h"
 
 class QVBoxLayout;
 
@@ -16,5 +16,5 @@ public:
 
 private:
   void AddHeading(QVBoxLayout& layout, const QString& text, double points);
-  void AddMenu(QVBoxLayout& layout, const QString& heading, std::span<const Place> places);
+  void AddMenu(QVBoxLayout& layout, const QString& heading, std::span<const MenuEntry> entries);
 };

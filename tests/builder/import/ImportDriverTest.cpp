@@ -6,8 +6,8 @@
 #include "core/link/JvFolder.h"
 #include "core/records/PayoutRecord.h"
 #include "core/records/PedigreeRecords.h"
-#include "core/records/RecordBytes.h"
 #include "core/records/ScheduleRecord.h"
+#include "samples/RecordBytes.h"
 #include "support/RecordingReport.h"
 #include "support/TestDatabase.h"
 

@@ -3,8 +3,8 @@
 #include <csignal>
 
 #include "builder/import/TerminalReport.h"
-#include "core/records/RecordBytes.h"
 #include "core/records/ScheduleRecord.h"
+#include "samples/RecordBytes.h"
 #include "support/RunProgram.h"
 #include "support/TestDatabase.h"
 

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "core/records/RecordBytes.h"
 #include "core/records/SlopeTrainingRecord.h"
+#include "samples/RecordBytes.h"
 
 using namespace std::chrono;
 

@@ -8,7 +8,7 @@
 #include "core/link/JvFolder.h"
 #include "core/realtime/RaceDay.h"
 #include "core/records/RaceRecord.h"
-#include "core/records/RecordBytes.h"
+#include "samples/RecordBytes.h"
 #include "support/Patience.h"
 #include "support/TestDatabase.h"
 
@@ -63,7 +63,7 @@ protected:
   RaceDay mFetch{mDatabase.Folder(), [this] { return std::make_unique<JvFolder>(mService / "day"); }};
   RaceDayJobs mJobs{mFetch};
   QWidget mWindow;
-  JobSlot mSlot{mDatabase.Folder()};
+  JobSlot mSlot{mDatabase.Folder(), "DAVadu"};
   Residence mResidence{mWindow, mSlot, [this](JobReport& report) { return mJobs.Refresh(mToday, report); },
                        mSettings.File()};
 };

@@ -6,9 +6,9 @@
 #include "core/records/PayoutRecord.h"
 #include "core/records/RaceDayRecords.h"
 #include "core/records/RaceRecord.h"
-#include "core/records/RecordBytes.h"
 #include "core/records/RunnerRecord.h"
 #include "core/records/VoteRecords.h"
+#include "samples/RecordBytes.h"
 #include "support/TestDatabase.h"
 
 using namespace std::chrono_literals;

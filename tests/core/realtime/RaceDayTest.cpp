@@ -5,7 +5,7 @@
 #include "core/link/JvFolder.h"
 #include "core/records/RaceDayRecords.h"
 #include "core/records/RaceRecord.h"
-#include "core/records/RecordBytes.h"
+#include "samples/RecordBytes.h"
 #include "support/RecordingReport.h"
 #include "support/ScriptedJvLink.h"
 #include "support/TestDatabase.h"

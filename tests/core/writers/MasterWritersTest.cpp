@@ -7,10 +7,10 @@
 #include "core/records/OwnerRecords.h"
 #include "core/records/PedigreeRecords.h"
 #include "core/records/PersonRecords.h"
-#include "core/records/RecordBytes.h"
 #include "core/records/ScheduleRecord.h"
 #include "core/records/SlopeTrainingRecord.h"
 #include "core/records/SpecialRaceRecord.h"
+#include "samples/RecordBytes.h"
 #include "support/Deliveries.h"
 
 namespace {

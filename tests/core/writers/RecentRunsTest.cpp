@@ -6,9 +6,9 @@
 #include <random>
 
 #include "core/records/PersonRecords.h"
-#include "core/records/RecordBytes.h"
 #include "core/records/RunnerRecord.h"
 #include "core/writers/MasterWriters.h"
+#include "samples/RecordBytes.h"
 #include "support/TestDatabase.h"
 
 namespace {

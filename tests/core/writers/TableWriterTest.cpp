@@ -4,7 +4,7 @@
 
 #include <stdexcept>
 
-#include "core/records/RecordBytes.h"
+#include "samples/RecordBytes.h"
 #include "support/TempFolder.h"
 
 namespace {

@@ -102,7 +102,7 @@ TEST_F(ctlWrappedGridTest, ScrolledRowsAndSortedRowsKeepTheirLinks) {
   mGrid.ScrollToRow(11);
   Click(In(1, 0));
   EXPECT_EQ(mHeard, QStringList("open UM 89"));
-  mGrid.Present(grid, mLook, ctlWrappedGrid::Place::Keep);
+  mGrid.Present(grid, mLook, Scroll::Keep);
   Click(In(1, 0));
   mGrid.Present(grid, mLook);
   Click(In(1, 0));

@@ -7,7 +7,7 @@
 #include "core/database/Database.h"
 #include "core/settings/BuilderSettings.h"
 #include "support/TempFolder.h"
-#include "viewer/data/ViewerSettings.h"
+#include "viewer/settings/ViewerSettings.h"
 
 using std::chrono::day;
 using std::chrono::month;

@@ -11,7 +11,7 @@
 #include "support/Patience.h"
 #include "support/TestDatabase.h"
 #include "viewer/grid/ctlPane.h"
-#include "viewer/views/ctlVRA.h"
+#include "viewer/views/race/ctlVRA.h"
 
 namespace {
 

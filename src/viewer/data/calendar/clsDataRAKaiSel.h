@@ -1,0 +1,20 @@
+#pragma once
+
+#include <QStringList>
+
+#include "viewer/data/access/DataRow.h"
+#include "viewer/grid/clsGridData.h"
+
+/// Last racecourse first with its days in order, or the newest day first.
+enum class MeetingOrder { ByRacecourse, NewestFirst };
+
+/// The source of the race-meet calendar.
+class clsDataRAKaiSel {
+public:
+  /// The meeting days of a year on one racecourse, "00" for all central ones.
+  static DataRows ReadDays(Database& database, const QString& year, const QString& racecourse);
+  /// One row for each day and racecourse, with links to its races.
+  static clsGridData Grid(const DataRows& days, MeetingOrder order);
+  /// The years that have meeting days, newest first; next year is the last one.
+  static QStringList ReadYears(Database& database, int thisYear);
+};

@@ -1,0 +1,18 @@
+#include "viewer/data/race/RaceList.h"
+
+namespace {
+
+constexpr int kMeetingLength = 10;  // yyyymmdd and the racecourse
+
+}  // namespace
+
+QStringList ReadRacesBeside(Database& database, const char* table, const QString& raceKey) {
+  const std::string meeting = raceKey.left(kMeetingLength).toStdString();
+  QStringList keys;
+  for (const Row row : database.Query("SELECT KeyCord FROM " + std::string(table) +
+                                          " WHERE KeyCord > ? AND KeyCord < ? ORDER BY KeyCord",
+                                      {meeting, meeting + ":"})) {
+    keys << QString::fromStdString(row.Text("KeyCord"));
+  }
+  return keys;
+}

@@ -1,0 +1,39 @@
+#include "viewer/data/race/clsDataRA.h"
+
+#include "viewer/data/race/RaceGrids.h"
+#include "viewer/data/runs/HorseGrids.h"
+
+namespace {
+
+/// A race's key begins with its day, so that the primary key finds a day's races.
+DataRows ReadDaysRaces(Database& database, const QString& day) {
+  return ReadRows(database, R"(
+    SELECT KeyCord, JyoCD, Kaiji, Nichiji, RaceNum, Hondai, Ryakusyo6, GradeCD, SyubetuCD, JyokenCD5, TrackCD,
+      Kyori, TorokuTosu, HassoTime
+    FROM RACE WHERE KeyCord > ? AND KeyCord < ? ORDER BY KeyCord)",
+                  {day, day + "11"});
+}
+
+}  // namespace
+
+Entrants clsDataRA::Fetch(Database& database, const RaceHead& head, const Show& show) {
+  Entrants runners = ReadEntrants(
+      database, ReadRows(database, "SELECT * FROM UMA_RACE WHERE KeyCord = ? ORDER BY +Umaban", {head.key}));
+  if (runners.empty()) return runners;
+  show(RaceTab::Card, {RaceCardGrid(head, runners)});
+
+  const DataRow payouts = ReadRow(database, "SELECT * FROM HARAI WHERE KeyCord = ?", {head.key});
+  show(RaceTab::Results, {ResultsGrid(head, runners), PayoutGrid(payouts), LapGrid(head.race)});
+  show(RaceTab::Conditions, {ConditionsGrid(head.race, runners)});
+  show(RaceTab::Mining, {MiningGrid(runners)});
+  show(RaceTab::DaysRaces, {DaysRacesGrid(ReadDaysRaces(database, head.key.left(8)))});
+
+  for (Entrant& runner : runners) runner.ancestors = ReadAncestors(database, runner.horse);
+  show(RaceTab::Pedigrees, {PedigreeGrid(runners)});
+
+  for (Entrant& runner : runners) {
+    runner.runs = ReadRuns(database, runner.entry.Text("KettoNum"), head.key.left(8));
+  }
+  if (!head.isShougai) show(RaceTab::BestTimes, {BestTimesGrid(head.race, runners)});
+  return runners;
+}

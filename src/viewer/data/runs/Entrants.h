@@ -1,0 +1,29 @@
+#pragma once
+
+#include <array>
+
+#include "viewer/data/runs/Runs.h"
+
+struct Ancestor {
+  QString number;
+  QString name;
+  /// Has a page of its own.
+  bool registered = false;
+};
+
+/// Sire, dam, their parents, and the parents of those: the parents of number n (from 0) are 2n + 2 and
+/// 2n + 3, sires before dams.
+using Ancestors = std::array<Ancestor, 14>;
+
+/// A horse of a race or of a special registration, with what the database holds about it.
+struct Entrant {
+  DataRow entry;  ///< its row in UMA_RACE or TOKU
+  DataRow horse;  ///< its row in UMA
+  Ancestors ancestors;
+  DataRows runs;  ///< newest first
+};
+
+using Entrants = std::vector<Entrant>;
+
+Entrants ReadEntrants(Database& database, const DataRows& entries);
+Ancestors ReadAncestors(Database& database, const DataRow& horse);

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "viewer/grid/ctlWrappedGrid.h"
+#include "viewer/views/base/PageHead.h"
+#include "viewer/views/base/ViewPage.h"
+
+class ctlPane;
+
+/// A page of one grid, which the user chooses by the selectors in its band.
+class GridPage : public ViewPage {
+  Q_OBJECT
+protected:
+  /// With a caption the grid lies on a tab of its own.
+  GridPage(const PageContext& context, const QString& title, const QString& tabCaption, QWidget* parent);
+
+  PageHead& Head() { return *mHead; }
+  ctlWrappedGrid& Grid() const { return *mGrid; }
+
+  /// Starts the page's fetch and says so in the grid's place.
+  void Load(FetchSlot::Work work);
+  /// Shows the grid, or that it has no rows below its heads.
+  void Present(const clsGridData& grid, const GridLook& look, Scroll scroll = Scroll::ToTop);
+
+private:
+  PageHead* mHead;
+  ctlWrappedGrid* mGrid;
+  ctlPane* mPane;
+};

@@ -1,0 +1,77 @@
+#include "viewer/views/base/PageHead.h"
+
+#include <QGridLayout>
+
+namespace {
+
+constexpr int kMargin = 10;
+constexpr int kGap = 18;
+
+QWidget* Strip(const QColor& colour) {
+  auto* strip = new QWidget;
+  SetBackground(*strip, colour);
+  return strip;
+}
+
+}  // namespace
+
+PageHead::PageHead(const PageColours& colours, QWidget* parent)
+    : QWidget(parent), mMadeOn(new ctlClickLabel) {
+  // Long texts are cut at the window's edge; they do not keep it from getting smaller.
+  setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Fixed);
+  auto* parts = new QVBoxLayout(this);
+  parts->setContentsMargins(0, 0, 0, 0);
+  parts->setSpacing(0);
+
+  QWidget* band = Strip(colours.dark);
+  mBand = new QHBoxLayout(band);
+  mBand->setContentsMargins(kMargin, 4, kMargin, 4);
+  mBand->setSpacing(kGap);
+  mBand->addStretch(1);
+  parts->addWidget(band);
+
+  mLower = Strip(colours.light);
+  auto* lower = new QHBoxLayout(mLower);
+  lower->setContentsMargins(kMargin, 5, 0, 5);
+  auto* labels = new QWidget;
+  mLabels = new QGridLayout(labels);
+  mLabels->setContentsMargins(0, 0, 0, 0);
+  // In a narrow window the right end is cut, not every label.
+  mLabels->setSizeConstraint(QLayout::SetFixedSize);
+  mLabels->setHorizontalSpacing(kGap);
+  mLabels->setVerticalSpacing(4);
+  lower->addWidget(labels, 0, Qt::AlignTop);
+  lower->addStretch(1);
+  mMadeOn->setFont(LabelFont());
+  mMadeOn->setAutoFillBackground(true);
+  mMadeOn->setContentsMargins(kMargin, 0, kMargin, 0);
+  lower->addWidget(mMadeOn, 0, Qt::AlignTop);
+  mLower->hide();
+  parts->addWidget(mLower);
+}
+
+ctlClickLabel* PageHead::AddTitle(const QString& text, const QFont& font) {
+  auto* title = new ctlClickLabel;
+  title->setFont(font);
+  title->setText(text);
+  AddToBand(title);
+  return title;
+}
+
+void PageHead::AddToBand(QWidget* control) {
+  int stretch = 0;
+  while (!mBand->itemAt(stretch)->spacerItem()) ++stretch;
+  mBand->insertWidget(stretch, control);
+}
+
+void PageHead::AddToBandEnd(QWidget* control) {
+  mBand->addWidget(control);
+}
+
+ctlClickLabel* PageHead::AddLabel(int row, int col, const QFont& font) {
+  auto* label = new ctlClickLabel;
+  label->setFont(font);
+  mLabels->addWidget(label, row, col, Qt::AlignLeft);
+  mLower->show();
+  return label;
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <array>
+
+#include "viewer/data/race/RaceHead.h"
+#include "viewer/views/base/PageHead.h"
+
+/// The head of the pages about one race.
+class RaceHeader : public PageHead {
+  Q_OBJECT
+public:
+  explicit RaceHeader(const PageColours& colours, QWidget* parent = nullptr);
+
+  void Show(const RaceHead& race);
+
+private:
+  ctlClickLabel* mName;
+  ctlClickLabel* mPostTime;
+  ctlClickLabel* mStage;
+  ctlClickLabel* mConditions;
+  ctlClickLabel* mCourse;
+  std::array<ctlClickLabel*, 4> mFigures;
+  ctlClickLabel* mTimeKind;
+};

@@ -1,0 +1,43 @@
+#include "viewer/dialogs/frmSettings.h"
+
+#include <gtest/gtest.h>
+
+#include <QAction>
+
+#include "core/link/JvFolder.h"
+#include "support/PrintText.h"
+#include "support/TempFolder.h"
+
+TEST(frmSettingsTest, StoresWhatTheUserChose) {
+  const TempFolder folder;
+  const ViewerSettings settings(folder.Path());
+  settings.SetColour(kBackColorLight, QColor(1, 2, 3));
+  settings.SetColour(kBackColorDark, QColor(4, 5, 6));
+  auto* dialog = new frmSettings(settings, folder.Path(), nullptr);
+  dialog->findChild<QComboBox*>()->setCurrentText("騎手");
+  dialog->findChild<QSpinBox*>()->setValue(7);
+  const std::pair<const char*, bool> boxes[] = {
+      {"起動時に表示する", false}, {"常に手前に表示する", true}, {"ほかのウインドウを閉じても残す", false}};
+  for (QCheckBox* box : dialog->findChildren<QCheckBox*>()) {
+    for (const auto& [text, checked] : boxes) {
+      if (box->text() == text) box->setChecked(checked);
+    }
+  }
+  for (QLineEdit* edit : dialog->findChildren<QLineEdit*>()) {
+    if (edit->text() == QString::fromStdString(ServiceFolder(folder.Path()).string()))
+      edit->setText("/data/jv");
+    if (!edit->placeholderText().isEmpty()) edit->setText("20241221");
+  }
+  dialog->accept();
+
+  EXPECT_EQ(settings.Text(kHomeViewer) + " " + settings.Text(kHomeKey), "Find 1");
+  EXPECT_EQ(settings.KakoNum(), 7);
+  EXPECT_EQ(settings.Colour(kBackColorLight), QColor(1, 2, 3));
+  EXPECT_EQ(settings.Colour(kBackColorDark), QColor(4, 5, 6));
+  EXPECT_FALSE(settings.Flag(kMenuShow));
+  EXPECT_TRUE(settings.Flag(kMenuAlwaysTop));
+  EXPECT_FALSE(settings.Flag(kMenuStaysAlone));
+  EXPECT_EQ(settings.RTDates(), QStringList("20241221"));
+  EXPECT_EQ(ServiceFolder(folder.Path()), "/data/jv");
+  delete dialog;
+}
