@@ -33,6 +33,7 @@ public:
   void JVSkip() override;
   void JVClose() override;
   std::string Version() const override { return "test"; }
+  std::filesystem::path Folder() const override { return "/service"; }
 
 private:
   struct Step {

@@ -7,14 +7,6 @@
 #include "core/jobs/LocalTime.h"
 #include "core/settings/BuilderSettings.h"
 
-namespace {
-
-bool IsTimestamp(std::string_view text) {
-  return text.size() == 14 && text.find_first_not_of("0123456789") == std::string_view::npos;
-}
-
-}  // namespace
-
 Outcome BatchImport::Run(std::string_view fromTime) {
   if (mReport.CancelAsked()) return Outcome::Cancelled;
   mReport.Total(mPlan.bar.start, kWholeBar);

@@ -1,5 +1,7 @@
 #include "builder/import/ImportDriver.h"
 
+#include <algorithm>
+
 #include "builder/import/BatchImport.h"
 #include "core/database/Schema.h"
 #include "core/jobs/IndexJob.h"
@@ -22,12 +24,11 @@ Outcome ImportDriver::Run(ImportKind kind) {
   mReport.Total(0, kWholeBar);
   mReport.Step(0, kWholeBar);
   JikanHyoji(mReport, "開始時間 ");
-  const std::filesystem::path main = mPlace.databaseFolder / FileName(DatabaseFile::Main);
-  if (!std::filesystem::exists(main)) {
-    mReport.Message(main.string() + "に接続できませんでした。");
-    return Outcome::Failed;
-  }
-  const std::optional<std::vector<std::string>> fromTimes = FromTimes(kind);
+  const std::optional<Rows> bookkeeping = Bookkeeping();
+  if (!bookkeeping) return Outcome::Failed;
+  // The settings may have outlived the database that they tell of.
+  if (bookkeeping->Empty() && mSettings.IsSetUp()) mSettings.SetSetUp(std::nullopt);
+  const std::optional<std::vector<std::string>> fromTimes = FromTimes(kind, *bookkeeping);
   if (!fromTimes) return Outcome::Failed;
 
   Outcome outcome = RunSpecs(kind, *fromTimes);
@@ -40,8 +41,19 @@ Outcome ImportDriver::Run(ImportKind kind) {
     outcome = indexes.CreateAll();
   }
 
+  if (outcome == Outcome::Done && kind == ImportKind::Setup) mSettings.SetSetUp(mPlace.today);
+  TellEnd(outcome);
+  if (kind == ImportKind::Normal && !mSettings.IsSetUp()) {
+    mReport.Log(
+        "セットアップが完了していないため、データが欠けています。SetupData の取込みをやり直してください。",
+        LogStyle::Alarm);
+  }
+  JikanHyoji(mReport, "終了時間 ");
+  return outcome;
+}
+
+void ImportDriver::TellEnd(Outcome outcome) {
   if (outcome == Outcome::Done) {
-    if (kind == ImportKind::Setup) mSettings.File().Write("TimeStamp", "MakeDate", DateText(mPlace.today));
     mReport.Total(kWholeBar, kWholeBar);
     mReport.Step(kWholeBar, kWholeBar);
     mReport.CurrentRecord("");
@@ -51,43 +63,68 @@ Outcome ImportDriver::Run(ImportKind kind) {
                                               : "データの取込みは失敗しました。",
                 LogStyle::Alarm);
   }
-  JikanHyoji(mReport, "終了時間 ");
-  return outcome;
 }
 
 Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes) {
   Outcome outcome = Outcome::Done;
+  bool foundFiles = false;
   for (size_t i = 0; i < fromTimes.size(); ++i) {
     const SpecPlan& plan = SpecPlans()[i];
     const Outcome ended = BatchImport(mPlace, plan, kind, mReport).Run(fromTimes[i]);
     if (ended == Outcome::Cancelled) return ended;
+    foundFiles |= ended != Outcome::NoData;
     if (ended != Outcome::Failed) continue;
     // Without the schedule the rest has nothing to stand on, and a setup counts as broken off; every other
     // spec may still bring what is new.
     if (plan.spec == kSchedule) return kind == ImportKind::Setup ? Outcome::Cancelled : Outcome::Failed;
     outcome = Outcome::Failed;
   }
-  return outcome;
+  if (foundFiles || kind == ImportKind::Normal) return outcome;
+  mReport.Log(ClockText() + "　" + mPlace.makeLink()->Folder().string() +
+                  " に取り込むファイルがありません。その中のフォルダ RACE、DIFF などに、" +
+                  fromTimes.front() + " より後の日時で始まる名前の .jvd ファイルを置いてください。",
+              LogStyle::Alarm);
+  return Outcome::Failed;
 }
 
-std::optional<std::vector<std::string>> ImportDriver::FromTimes(ImportKind kind) {
+std::optional<Rows> ImportDriver::Bookkeeping() {
+  const std::filesystem::path main = mPlace.databaseFolder / FileName(DatabaseFile::Main);
+  try {
+    return Database(main, Access::Read).Query("SELECT * FROM SETUP_TIME");
+  } catch (const SQLite::Exception& error) {
+    mReport.Message(main.string() + "に接続できませんでした。\n" + ReasonText(error));
+    return std::nullopt;
+  }
+}
+
+std::optional<std::vector<std::string>> ImportDriver::FromTimes(ImportKind kind, const Rows& bookkeeping) {
   std::vector<std::string> times;
-  const std::string setupTime = kind == ImportKind::Setup ? Corrected("SetupTime", "SetupTime") : "";
   for (const SpecPlan& plan : SpecPlans()) {
-    if (kind == ImportKind::Setup) {
-      times.emplace_back(plan.isSetUpFromTheBeginning ? kFirstStamp : setupTime);
-    } else if (plan.spec == kSchedule) {
-      times.push_back(Corrected("TimeStamp", plan.spec));
-    } else {
-      times.push_back(mSettings.File().Read("TimeStamp", plan.spec));
-      if (times.back().size() != kStampLength) {
-        mReport.Message(mSettings.File().File().filename().string() + " の " + std::string(plan.spec) +
-                        " 桁数が不良です。");
-        return std::nullopt;
-      }
-    }
+    const auto time = kind == ImportKind::Setup ? SetupFrom(plan) : NormalFrom(plan, bookkeeping);
+    if (!time) return std::nullopt;
+    times.push_back(*time);
   }
   return times;
+}
+
+std::string ImportDriver::SetupFrom(const SpecPlan& plan) {
+  return plan.isSetUpFromTheBeginning ? std::string(kFirstStamp) : Corrected("SetupTime", "SetupTime");
+}
+
+std::optional<std::string> ImportDriver::NormalFrom(const SpecPlan& plan, const Rows& bookkeeping) {
+  const Profile& settings = mSettings.File();
+  const std::string stamp =
+      plan.spec == kSchedule ? Corrected("TimeStamp", plan.spec) : settings.Read("TimeStamp", plan.spec);
+  if (stamp.size() != kStampLength) {
+    mReport.Message(settings.File().filename().string() + " の " + std::string(plan.spec) +
+                    " 桁数が不良です。");
+    return std::nullopt;
+  }
+  // A database that was restored from a copy is older than the settings; it knows best what it holds.
+  const std::string stored = bookkeeping.Empty() ? "" : bookkeeping[0].Text(plan.spec);
+  if (IsTimestamp(stored)) return std::min(stamp, stored);
+  // No stamp after a whole setup: nothing of this spec has come since the time at which that began.
+  return mSettings.IsSetUp() ? std::min(stamp, SetupFrom(plan)) : stamp;
 }
 
 std::string ImportDriver::Corrected(std::string_view section, std::string_view key) {

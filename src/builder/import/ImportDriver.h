@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "builder/import/ImportContext.h"
+#include "builder/import/SpecPlan.h"
 #include "core/jobs/JobReport.h"
 #include "core/settings/BuilderSettings.h"
 
@@ -17,11 +17,16 @@ public:
   Outcome Run(ImportKind kind);
 
 private:
+  /// SETUP_TIME, which gets its one row with the first thing that is imported; nothing when it can't be read.
+  std::optional<Rows> Bookkeeping();
   /// The from-time of every spec, in the order of the plans; nothing when the settings hold a malformed one.
-  std::optional<std::vector<std::string>> FromTimes(ImportKind kind);
+  std::optional<std::vector<std::string>> FromTimes(ImportKind kind, const Rows& bookkeeping);
+  std::string SetupFrom(const SpecPlan& plan);
+  std::optional<std::string> NormalFrom(const SpecPlan& plan, const Rows& bookkeeping);
   /// Puts a stamp right that lies outside the service's years or is cut short, and writes it back.
   std::string Corrected(std::string_view section, std::string_view key);
   Outcome RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes);
+  void TellEnd(Outcome outcome);
 
   const ImportPlace& mPlace;
   JobReport& mReport;

@@ -1,7 +1,6 @@
 #include "builder/import/RecordImport.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 #include "core/jobs/LocalTime.h"
 #include "core/settings/BuilderSettings.h"
@@ -54,11 +53,7 @@ void RecordImport::Take(JvSession& session, const RecordView& record, const std:
   if (target->plan->passedOver.find(record.DataKubun()) != std::string_view::npos) return;
   mReport.CurrentRecord(record.Cut(1, JvLink::kShownBytes));
   mFiles.WriteTo(target->plan->file);
-  try {
-    target->writer->Store(record);
-  } catch (const std::invalid_argument& damage) {
-    throw std::invalid_argument(damage.what() + ("　" + fileName));
-  }
+  target->writer->Store(record);
   if (mPlan.endsFile && mPlan.endsFile(record, mContext.today)) Skip(session, fileName);
 }
 

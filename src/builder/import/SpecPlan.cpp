@@ -16,7 +16,7 @@ RecordPlan Master(std::string_view type, MakeWriter& make, std::string_view pass
 RecordPlan Money(std::string_view type) {
   const DatabaseFile file = MoneyFile(type);
   return {type, "", file, [type, file](WriterContext& context) {
-            return std::make_unique<MoneyWriter>(type, *context.files.Find(file), context.names);
+            return std::make_unique<MoneyWriter>(*context.files.Find(file), MoneyFields(type), context.names);
           }};
 }
 

@@ -23,7 +23,7 @@ struct WriterContext {
 
 struct RecordPlan {
   std::string_view type;
-  /// Data kinds whose records are passed over: withdrawn, and in places cancelled.
+  /// DataKubun values to skip, one character each: '0' deleted, '9' cancelled.
   std::string_view passedOver;
   DatabaseFile file;
   std::function<std::unique_ptr<RecordWriter>(WriterContext&)> makeWriter;

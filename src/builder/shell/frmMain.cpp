@@ -26,7 +26,6 @@ constexpr const char* kSetupIsDue =
     "　この作業には、２時間程度を必要とします。";
 /// Wide enough for the longest lines of the log.
 constexpr QSize kSize(600, 460);
-constexpr const char* kNeverSetUp = "00000000";
 
 /// A band of one colour with controls on it.
 QWidget* MakeBand(const QColor& colour) {
@@ -133,7 +132,7 @@ void frmMain::Open(std::optional<ImportKind> kind) {
 
 void frmMain::Greet() {
   ClearProgress();
-  const bool isSetUp = mSettings.File().Read("TimeStamp", "MakeDate") != kNeverSetUp;
+  const bool isSetUp = mSettings.IsSetUp();
   mTrayButton->setVisible(isSetUp);
   {
     // What was logged in the notification area stays readable.

@@ -22,8 +22,7 @@ bool IsPlainName(std::string_view name) {
 
 bool IsLaterFile(std::string_view name, std::string_view fromTime) {
   const std::string_view timestamp = name.substr(0, kTimestampLength);
-  return timestamp.size() == kTimestampLength && std::ranges::all_of(timestamp, IsDigit) &&
-         name.ends_with(kExtension) && timestamp > fromTime;
+  return IsTimestamp(timestamp) && name.ends_with(kExtension) && timestamp > fromTime;
 }
 
 Profile LinkSettings(const std::filesystem::path& programFolder) {
@@ -64,8 +63,10 @@ int JvFolder::JVRTOpen(std::string_view dataSpec, std::string_view key) {
   if (!IsPlainName(dataSpec) || !IsPlainName(key)) return JvResult::kBadParameter;
   mSpecFolder = mFolder / dataSpec;
   std::string name = std::string(key).append(kExtension);
-  std::error_code missing;
-  if (!std::filesystem::exists(mSpecFolder / name, missing)) return JvResult::kNoData;
+  std::error_code unreadable;
+  if (!std::filesystem::exists(mSpecFolder / name, unreadable)) {
+    return unreadable ? JvResult::kFileDamaged : JvResult::kNoData;
+  }
   mFiles.push_back(std::move(name));
   return JvResult::kOk;
 }

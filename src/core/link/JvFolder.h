@@ -23,6 +23,7 @@ public:
   void JVSkip() override;
   void JVClose() override;
   std::string Version() const override { return "1.0"; }
+  std::filesystem::path Folder() const override { return mFolder; }
 
 private:
   std::filesystem::path mFolder;

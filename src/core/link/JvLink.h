@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <string>
 #include <string_view>
 
@@ -17,6 +18,11 @@ constexpr int kDownloading = -3;  ///< of JVGets: the file is still on its way, 
 constexpr int kFileDamaged = -502;
 constexpr int kFileMissing = -503;
 }  // namespace JvResult
+
+/// yyyymmddhhmmss, by which the service orders its files.
+inline bool IsTimestamp(std::string_view text) {
+  return text.size() == 14 && text.find_first_not_of("0123456789") == std::string_view::npos;
+}
 
 /// The data service's operations: JVInit, one JVOpen or JVRTOpen, JVGets until it gives 0, JVClose.
 class JvLink {
@@ -49,4 +55,6 @@ public:
   virtual void JVClose() = 0;
 
   virtual std::string Version() const = 0;
+  /// Where its files lie, each in a folder named after its data spec: for telling the user where to look.
+  virtual std::filesystem::path Folder() const = 0;
 };

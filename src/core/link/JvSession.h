@@ -11,10 +11,15 @@
 
 /// An answer of the data service that ends what a job was doing.
 struct JvError : std::runtime_error {
-  /// `fileName`: the one being read, if any.
-  JvError(std::string_view failedCall, int result, std::string_view fileName = "");
+  /// `advice`: where it went wrong and what to do, if that is known.
+  JvError(std::string_view failedCall, int result, std::string_view advice = "");
   std::string call;  ///< "JVOpen"
   int code;
+};
+
+/// The records behind it can still be read.
+struct DamagedRecord : JvError {
+  explicit DamagedRecord(std::string_view advice) : JvError("JVGets", JvResult::kFileDamaged, advice) {}
 };
 
 /// One data spec of the service: opened, read to its end, and closed on every way out. Answers that a job
@@ -31,14 +36,17 @@ public:
   /// False when there is no data for the key.
   bool OpenRaceDay(std::string_view dataSpec, std::string_view key);
 
-  /// Above 0: `record` is the next one. Else `kFileEnd`, `kEnd`, or `kDownloading` when the job was cancelled
-  /// while it waited for a file.
+  /// Above 0: `record` is the next one, and sound. Else `kFileEnd`, `kEnd`, or `kDownloading` when the job
+  /// was cancelled while it waited for a file.
   int Read(std::string_view& record, std::string& fileName, const JobReport& report);
-  void SkipFile() { mLink->JVSkip(); }
+  void SkipFile();
 
 private:
-  int Open(std::string_view call, const std::function<int()>& open);
+  int Open(std::string_view call, std::string_view dataSpec, const std::function<int()>& open);
+  std::string DamageText(const std::string& fileName, int record, std::string_view damage) const;
 
   std::unique_ptr<JvLink> mLink;
   std::chrono::seconds mPatience{};  ///< with a file on its way
+  std::filesystem::path mSpecFolder;
+  int mRecords = 0;  ///< read from the current file
 };

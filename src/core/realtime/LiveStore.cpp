@@ -1,7 +1,5 @@
 #include "core/realtime/LiveStore.h"
 
-#include <stdexcept>
-
 #include "core/jobs/LocalTime.h"
 #include "core/writers/MoneyWriter.h"
 #include "core/writers/RaceWriter.h"
@@ -29,25 +27,21 @@ LiveStore::LiveStore(const std::filesystem::path& databaseFolder, const BuilderS
   for (const std::string_view type : kMoneyRecords) {
     const DatabaseFile file = MoneyFile(type);
     if (Database* database = mFiles.Find(file)) {
-      mTargets[type] = {.writer = std::make_unique<MoneyWriter>(type, *database, mNames), .file = file};
+      mTargets[type] = {.writer = std::make_unique<MoneyWriter>(*database, LiveMoneyFields(type), mNames),
+                        .file = file};
     }
   }
   for (const auto& [type, change] : kChanges) mTargets[type].change = change;
 }
 
-LiveStore::Stored LiveStore::Store(const std::vector<std::string>& records) {
-  Stored stored;
+int LiveStore::Store(const std::vector<std::string>& records) {
+  int stored = 0;
   for (const std::string& bytes : records) {
     const RecordView record(bytes);
     const auto target = mTargets.find(record.Type());
     if (target == mTargets.end()) continue;
     mFiles.WriteTo(target->second.file);
-    try {
-      stored.records += Write(target->second, record);
-    } catch (const std::invalid_argument&) {
-      // The service delivers it again each time: it must not keep the others out.
-      ++stored.damaged;
-    }
+    stored += Write(target->second, record);
   }
   mFiles.Commit();
   return stored;

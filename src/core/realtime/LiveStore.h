@@ -22,14 +22,11 @@ public:
 
   bool Writes(DatabaseFile file) { return mFiles.Find(file) != nullptr; }
 
-  struct Stored {
-    int records = 0;  ///< whose race or runner is known
-    int damaged = 0;  ///< cut short, and therefore passed over
-  };
-
-  /// Holds each database file only while it writes these records. Errors of the database are thrown: the file
-  /// is then as it was before, and this object is to be dropped.
-  Stored Store(const std::vector<std::string>& records);
+  /// Takes the records of a RealtimeFetch, and tells how many of them found their race or runner.
+  ///
+  /// Holds each database file only while it writes. Errors of the database are thrown: the file is then as it
+  /// was before, and this object is to be dropped.
+  int Store(const std::vector<std::string>& records);
 
 private:
   /// What becomes of the records of a type: a change of stored rows, a row of their own, or both.

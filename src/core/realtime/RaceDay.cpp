@@ -114,13 +114,8 @@ RaceDay::Refreshed RaceDay::Refresh(const Race& race, bool logsSteps, LiveStore&
 
 Outcome RaceDay::Fetch(std::string_view dataSpec, std::string_view key, LiveStore& store, JobReport& report) {
   const Fetched fetched = RealtimeFetch(mMakeLink(), dataSpec, key, report);
-  const LiveStore::Stored stored = store.Store(fetched.records);
-  const std::string subject = "[" + std::string(dataSpec) + "] ";
-  if (fetched.error) Complain(subject, fetched.error->what(), report);
-  if (stored.damaged > 0) {
-    Complain(subject, "壊れたデータが" + std::to_string(stored.damaged) + "件あります。", report);
-    return Outcome::Failed;
-  }
+  store.Store(fetched.records);
+  if (fetched.error) Complain("[" + std::string(dataSpec) + "] ", fetched.error->what(), report);
   return fetched.outcome;
 }
 

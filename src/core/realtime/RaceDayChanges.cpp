@@ -17,9 +17,7 @@ using Values = std::vector<Value>;
 /// The fields of one record by their names.
 class Fields {
 public:
-  Fields(const RecordType& type, const RecordView& record) : mLayout(type), mRecord(record) {
-    record.RequireLength(mLayout.Length());
-  }
+  Fields(const RecordType& type, const RecordView& record) : mLayout(type), mRecord(record) {}
 
   std::string operator[](const std::string& name) const {
     return Utf8FromCp932(mRecord.Cut(mLayout.Find(name)));

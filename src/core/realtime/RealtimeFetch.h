@@ -12,9 +12,9 @@
 /// What the service delivered of one race-day data spec.
 struct Fetched {
   Outcome outcome = Outcome::Done;
-  /// Those that came before an error, too; none of a cancelled fetch.
+  /// The sound ones, of a failed fetch too; none of a cancelled one.
   std::vector<std::string> records = {};
-  std::optional<JvError> error = {};  ///< of a failed fetch
+  std::optional<JvError> error = {};  ///< the first of a failed fetch; `what()` is the line for the user
 };
 
 /// Reads everything that the service has for a date, yyyymmdd, or a race, and closes it: whoever stores the

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -14,6 +13,7 @@ public:
   explicit RecordView(std::string_view bytes)
       : mBytes(bytes.substr(0, bytes.size() - (bytes.ends_with("\r\n") ? 2 : 0))) {}
 
+  std::string_view Bytes() const { return mBytes; }
   std::string_view Cut(int position, int length) const {
     const size_t begin = static_cast<size_t>(position) - 1;
     return begin < mBytes.size() ? mBytes.substr(begin, static_cast<size_t>(length)) : std::string_view();
@@ -26,13 +26,6 @@ public:
 
   /// Of a record of one race: year, month and day, racecourse, race number.
   std::string RaceKey() const { return std::string(Cut(12, 10)).append(Cut(26, 2)); }
-
-  /// Throws std::invalid_argument for a record that is cut short.
-  void RequireLength(int length) const {
-    if (mBytes.size() >= static_cast<size_t>(length)) return;
-    throw std::invalid_argument("レコード " + std::string(Type()) + " が途中で切れています。（" +
-                                std::to_string(mBytes.size()) + "バイト）");
-  }
 
 private:
   std::string_view mBytes;

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "core/jobs/LocalTime.h"
 #include "core/text/FieldText.h"
 
 namespace {
@@ -87,6 +88,7 @@ KaimeLink=OFF
 )";
 
 constexpr int kYearsOfData = 7;
+constexpr std::string_view kNeverSetUp = "00000000";
 
 std::string Digits(unsigned number, int width) {
   char digits[16];
@@ -142,4 +144,12 @@ bool BuilderSettings::ImportsVotes() const {
 
 bool BuilderSettings::ImportsTrifectaOdds() const {
   return mProfile.Read("Torikomi", "ODDS_SANRENTAN") == "ON";
+}
+
+bool BuilderSettings::IsSetUp() const {
+  return mProfile.Read("TimeStamp", "MakeDate") != kNeverSetUp;
+}
+
+bool BuilderSettings::SetSetUp(std::optional<std::chrono::year_month_day> day) const {
+  return mProfile.Write("TimeStamp", "MakeDate", day ? DateText(*day) : kNeverSetUp);
 }

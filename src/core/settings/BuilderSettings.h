@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <filesystem>
+#include <optional>
 #include <string>
 
 #include "core/settings/Profile.h"
@@ -24,6 +25,10 @@ public:
   /// [Torikomi] HYOSU and ODDS_SANRENTAN: on only when exactly "ON".
   bool ImportsVotes() const;
   bool ImportsTrifectaOdds() const;
+
+  /// [TimeStamp] MakeDate: whether a setup import has come to its end, and on which day.
+  bool IsSetUp() const;
+  bool SetSetUp(std::optional<std::chrono::year_month_day> day) const;
 
   const Profile& File() const { return mProfile; }
 

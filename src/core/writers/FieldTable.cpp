@@ -9,11 +9,21 @@ FieldTable::FieldTable(std::string_view tableName, std::initializer_list<std::st
                        const RecordType& record, std::initializer_list<ColumnRules> rules,
                        std::initializer_list<std::string_view> computed,
                        std::initializer_list<FirstText> first)
-    : table(tableName), keyColumns(keys.begin(), keys.end()), recordLength(record.Length()) {
+    : table(tableName), keyColumns(keys.begin(), keys.end()) {
   const Layout layout({record.name, record.head, record.fields});
   for (const Layout::Slot& slot : layout.Slots()) {
     if (slot.name != "-") fields.push_back({slot.name, slot.position, slot.length, kRaw, kRaw, kKeep});
   }
+  Apply(rules);
+  for (const Field& field : fields) columns.push_back(field.column);
+  columns.insert(columns.end(), computed.begin(), computed.end());
+  for (const auto& [column, text] : first) {
+    columns.emplace_back(column);
+    firstTexts.emplace_back(text);
+  }
+}
+
+void FieldTable::Apply(std::initializer_list<ColumnRules> rules) {
   for (const ColumnRules& line : rules) {
     for (std::string_view rest = line.columns; !rest.empty();) {
       const std::string pattern(rest.substr(0, rest.find(' ')));
@@ -32,12 +42,6 @@ FieldTable::FieldTable(std::string_view tableName, std::initializer_list<std::st
   for (Field& field : fields) {
     const bool isKey = std::find(keyColumns.begin(), keyColumns.end(), field.column) != keyColumns.end();
     if (isKey) field.insert = field.update = field.live = kRaw;
-    columns.push_back(field.column);
-  }
-  columns.insert(columns.end(), computed.begin(), computed.end());
-  for (const auto& [column, text] : first) {
-    columns.emplace_back(column);
-    firstTexts.emplace_back(text);
   }
 }
 

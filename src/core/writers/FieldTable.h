@@ -49,12 +49,14 @@ struct FieldTable {
              std::initializer_list<std::string_view> computed = {},
              std::initializer_list<FirstText> firstTexts = {});
 
+  /// More rules, which hold over those that the columns have.
+  void Apply(std::initializer_list<ColumnRules> rules);
+
   /// The place of a column among the values of a row; throws std::out_of_range for a name that is not there.
   size_t IndexOf(std::string_view column) const;
 
   std::string table;
   std::vector<std::string> keyColumns;
-  int recordLength;  ///< of a whole record, its blocks included
   std::vector<Field> fields;
   std::vector<std::string> columns;     ///< those of `fields`, the computed ones, those of `firstTexts`
   std::vector<std::string> firstTexts;  ///< for the last columns

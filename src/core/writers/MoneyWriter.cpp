@@ -6,8 +6,13 @@
 #include "core/records/PayoutRecord.h"
 #include "core/records/VoteRecords.h"
 
+namespace {
+
+constexpr Rule kAmount{Rule::Amount};
+
+}  // namespace
+
 const FieldTable& MoneyFields(std::string_view recordType) {
-  constexpr Rule kAmount{Rule::Amount};
   constexpr ColumnRules kAmounts{"Pay*Pay*", kAmount, kAmount};
   constexpr ColumnRules kTotals{"*Total*", kZero, kZero};
   constexpr ColumnRules kAnnounced{"HappyoTime", kRawZero, kRawUnlessZeros};
@@ -27,6 +32,23 @@ const FieldTable& MoneyFields(std::string_view recordType) {
     add("ODDS_SANRENTAN", kTrifectaOddsRecord, {kTotals, kAnnounced});
     add("HYOSU1", kVotesRecord, {kTotals});
     add("HYOSU6", kTrifectaVotesRecord, {kTotals});
+    return tables;
+  }();
+  return kTables.at(recordType);
+}
+
+const FieldTable& LiveMoneyFields(std::string_view recordType) {
+  static const std::map<std::string_view, FieldTable> kTables = [] {
+    std::map<std::string_view, FieldTable> tables;
+    for (const std::string_view type : kMoneyRecords) {
+      tables.emplace(type, MoneyFields(type)).first->second.Apply({{"Kaiji Nichiji", kRaw, kKeep}});
+    }
+    for (const std::string_view type : {"O1", "O2", "O3", "O4", "O5", "O6", "H6"}) {
+      tables.at(type).Apply({{"TorokuTosu", kRaw, kKeep}});
+    }
+    tables.at("HR").Apply({{"Pay*Ninki*", kNumber, kRaw},
+                           {"PayReserved1Ninki*", kRaw, kRaw},
+                           {"PayReserved1Pay*", kRaw, kAmount}});
     return tables;
   }();
   return kTables.at(recordType);

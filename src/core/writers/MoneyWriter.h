@@ -7,17 +7,19 @@
 /// Payouts, odds and vote counts.
 inline constexpr std::string_view kMoneyRecords[] = {"HR", "O1", "O2", "O3", "O4", "O5", "O6", "H1", "H6"};
 
-/// They go to plain tables, stored alike by imports and on race days, so that a later record corrects an
-/// earlier one completely, a flag or payout line that it clears included.
+/// They go to plain tables. A later record corrects an earlier one completely, a flag or payout line that it
+/// clears included.
 const FieldTable& MoneyFields(std::string_view recordType);
+/// The same on race days, when a stored row keeps what was settled before the day.
+const FieldTable& LiveMoneyFields(std::string_view recordType);
 /// The database file that has their table.
 DatabaseFile MoneyFile(std::string_view recordType);
 
 class MoneyWriter : public TableWriter {
 public:
   /// `names` hears of new place odds, which runners take from here.
-  MoneyWriter(std::string_view recordType, Database& database, MasterNames& names)
-      : TableWriter(database, MoneyFields(recordType)), mNames(names) {}
+  MoneyWriter(Database& database, const FieldTable& fields, MasterNames& names)
+      : TableWriter(database, fields), mNames(names) {}
 
   /// Adds a missing row, too: race days bring these records first.
   bool Refresh(const RecordView& record) override;

@@ -2,8 +2,8 @@
 
 #include "core/records/RecordView.h"
 
-/// Stores the records of one type, inside a transaction that its caller holds. Errors of the database and
-/// records that can't be stored are thrown; the caller then rolls back and drops the writer.
+/// Stores the records of one type, inside a transaction that its caller holds. They are sound: JvSession lets
+/// no others through. Errors of the database are thrown; the caller then rolls back and drops the writer.
 class RecordWriter {
 public:
   virtual ~RecordWriter() = default;

@@ -137,7 +137,6 @@ void RunnerWriter::EnterRecentRuns(const RecordView& record, std::string_view ho
 }
 
 bool RunnerWriter::Refresh(const RecordView& record) {
-  record.RequireLength(Fields().recordLength);
   const std::string_view horse = Bytes(record, At().horse);
   const Rows raceCard =
       Connection().Query("SELECT 1 FROM UMA_RACE WHERE KeyCord = ? AND KettoNum = ? AND DataKubun > '1'",

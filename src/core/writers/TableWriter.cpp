@@ -26,7 +26,6 @@ bool TableWriter::Write(const RecordView& record, Purpose purpose) {
 }
 
 void TableWriter::Fill(const RecordView& record, Purpose purpose) {
-  record.RequireLength(mFields.recordLength);
   mValues.UnsetAll();
   for (size_t i = 0; i < mFields.fields.size(); ++i) {
     const Field& field = mFields.fields[i];

@@ -12,7 +12,7 @@ public:
   TableWriter(Database& database, const FieldTable& fields);
 
   /// Inserts the record's row, or updates it when its key is there. Throws SQLite::Exception when the
-  /// database refuses it and std::invalid_argument for a record that is cut short.
+  /// database refuses it.
   void Store(const RecordView& record) override;
 
   // These tell whether they stored the record.

@@ -7,6 +7,7 @@
 #include "core/records/PayoutRecord.h"
 #include "core/records/PedigreeRecords.h"
 #include "core/records/ScheduleRecord.h"
+#include "core/records/SpecialRaceRecord.h"
 #include "samples/RecordBytes.h"
 #include "support/RecordingReport.h"
 #include "support/TestDatabase.h"
@@ -18,6 +19,14 @@ using testing::Not;
 
 namespace {
 
+RecordBytes OfYear(const RecordType& type, std::string_view year) {
+  return RecordBytes(type).Set("Year", year).Set("MonthDay", "0106").Set("JyoCD", "06");
+}
+
+std::string Payout(std::string_view year, int race) {
+  return OfYear(kPayoutRecord, year).SetNumber("RaceNum", race).Bytes();
+}
+
 class ImportDriverTest : public testing::Test {
 protected:
   ImportDriverTest() : mSettings(mDatabase.Folder()) {
@@ -25,10 +34,10 @@ protected:
     for (const char* spec : {"YSCH", "DIFF", "RACE", "BLOD", "TOKU", "SLOP"}) {
       std::filesystem::create_directories(mService / spec);
     }
-    mService.Write("YSCH/20240105120000.jvd", RecordBytes(kScheduleRecord).Set("Year", "2024").Bytes());
-    mService.Write("RACE/20240106120000.jvd", RecordBytes(kPayoutRecord).Set("Year", "2024").Bytes());
+    mService.Write("YSCH/20240105120000.jvd", OfYear(kScheduleRecord, "2024").Bytes());
+    mService.Write("RACE/20240106120000.jvd", Payout("2024", 1));
     // Pedigrees are set up from the beginning, races from the chosen time on.
-    mService.Write("RACE/20050106120000.jvd", RecordBytes(kPayoutRecord).Set("Year", "2005").Bytes());
+    mService.Write("RACE/20050106120000.jvd", Payout("2005", 1));
     mService.Write("BLOD/20050106120000.jvd",
                    RecordBytes(kBreedingHorseRecord).Set("HansyokuNum", "0123456789").Bytes());
   }
@@ -69,14 +78,56 @@ TEST_F(ImportDriverTest, NormalImportTakesOnlyWhatIsNew) {
   ASSERT_EQ(Run(ImportKind::Setup), Outcome::Done) << mReport.log;
   mReport.log.clear();
   mPlace.today = 2024y / 1 / 9;
-  mService.Write("RACE/20240107120000.jvd",
-                 RecordBytes(kPayoutRecord).Set("Year", "2024").Set("RaceNum", "02").Bytes());
+  mService.Write("RACE/20240107120000.jvd", Payout("2024", 2));
   EXPECT_EQ(Run(ImportKind::Normal), Outcome::Done) << mReport.log;
   EXPECT_EQ(mDatabase.Read("HARAI").Size(), 2u);
   EXPECT_THAT(mReport.log, HasSubstr("スケジュール（YSCH）に取込データはありません。"));
   EXPECT_THAT(mReport.log, HasSubstr("　20240107120000.jvd　(1/1)　終了"));
   EXPECT_EQ(Setting("TimeStamp", "RACE"), "20240107120000");
   EXPECT_EQ(Setting("TimeStamp", "MakeDate"), "20240108") << "the day of the setup";
+  EXPECT_THAT(mReport.log, Not(HasSubstr("!")));
+}
+
+TEST_F(ImportDriverTest, ARestoredDatabaseCatchesUp) {
+  ASSERT_EQ(Run(ImportKind::Setup), Outcome::Done) << mReport.log;
+  const TempFolder backup;
+  std::filesystem::copy(mDatabase.File(), backup / "main");
+  mService.Write("RACE/20240107120000.jvd", Payout("2024", 2));
+  // The copy has no stamp of this spec at all.
+  mService.Write("TOKU/20240107120000.jvd", OfYear(kSpecialRaceRecord, "2024").Set("RaceNum", "11").Bytes());
+  ASSERT_EQ(Run(ImportKind::Normal), Outcome::Done) << mReport.log;
+
+  std::filesystem::copy(backup / "main", mDatabase.File(), std::filesystem::copy_options::overwrite_existing);
+  mReport.log.clear();
+  EXPECT_EQ(Run(ImportKind::Normal), Outcome::Done) << mReport.log;
+  EXPECT_EQ(mDatabase.Read("HARAI").Size(), 2u);
+  EXPECT_EQ(mDatabase.Read("TOKU_RACE").Size(), 1u);
+  EXPECT_THAT(mReport.log, Not(HasSubstr("20240106120000.jvd"))) << "the copy has it";
+
+  mSettings.File().Write("TimeStamp", "RACE", "20050101000000");
+  Run(ImportKind::Normal);
+  EXPECT_EQ(mDatabase.Read("HARAI").Size(), 3u) << "an earlier time in the settings is the user's wish";
+}
+
+TEST_F(ImportDriverTest, ANormalImportAsksForTheSetupUntilOneHasEnded) {
+  mSettings.SetSetUp(2023y / 1 / 1);  // of a database that is gone
+  const auto asksForSetup = [&] {
+    mReport.log.clear();
+    EXPECT_EQ(Run(ImportKind::Normal), Outcome::Done);
+    return mReport.log.find("\n!セットアップが完了していないため") != std::string::npos;
+  };
+  EXPECT_TRUE(asksForSetup());
+  EXPECT_EQ(mDatabase.Read("HARAI").Size(), 1u) << "it runs all the same";
+  EXPECT_TRUE(asksForSetup());
+  Run(ImportKind::Setup);
+  EXPECT_FALSE(asksForSetup());
+}
+
+TEST_F(ImportDriverTest, ASetupWithoutAnyFileFailsAndNamesTheFolder) {
+  for (const char* spec : {"YSCH", "RACE", "BLOD"}) std::filesystem::remove_all(mService / spec);
+  EXPECT_EQ(Run(ImportKind::Setup), Outcome::Failed);
+  EXPECT_THAT(mReport.log, HasSubstr(mService.Path().string() + " に取り込むファイルがありません。"));
+  EXPECT_FALSE(mSettings.IsSetUp());
 }
 
 TEST_F(ImportDriverTest, OneFailedSpecFailsTheImportButNotTheOthers) {

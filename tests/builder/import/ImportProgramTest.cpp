@@ -36,7 +36,11 @@ TEST(ImportProgram, ImportsFromTheGivenDayOn) {
   TestDatabase database;
   const TempFolder service;
   const auto day = [](std::string_view monthDay) {
-    return RecordBytes(kScheduleRecord).Set("Year", "2024").Set("MonthDay", monthDay).Bytes();
+    return RecordBytes(kScheduleRecord)
+        .Set("Year", "2024")
+        .Set("MonthDay", monthDay)
+        .Set("JyoCD", "06")
+        .Bytes();
   };
   service.Write("日 程/YSCH/20240105120000.jvd", day("0106"));
   service.Write("日 程/YSCH/20240205120000.jvd", day("0210"));

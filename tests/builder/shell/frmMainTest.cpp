@@ -4,8 +4,11 @@
 
 #include <QMessageBox>
 #include <QTest>
+#include <fstream>
 
 #include "builder/shell/ScriptedFetch.h"
+#include "core/records/PedigreeRecords.h"
+#include "samples/RecordBytes.h"
 #include "support/Patience.h"
 #include "support/PrintText.h"
 #include "support/TestDatabase.h"
@@ -21,7 +24,9 @@ class frmMainTest : public testing::Test {
 protected:
   frmMainTest() : mSettings(mDatabase.Folder()) {
     mSettings.WriteDefaults(2024y / 1 / 8);
-    std::filesystem::create_directory(mDatabase.Folder() / "JV-Data");
+    std::filesystem::create_directories(mDatabase.Folder() / "JV-Data/BLOD");
+    std::ofstream(mDatabase.Folder() / "JV-Data/BLOD/20240105120000.jvd")
+        << RecordBytes(kProduceRecord).Bytes();
   }
 
   void Open(const std::string& makeDate, std::optional<ImportKind> kind = std::nullopt) {

@@ -71,7 +71,7 @@ protected:
   int Store(std::initializer_list<RecordBytes> records) {
     std::vector<std::string> bytes;
     for (const RecordBytes& record : records) bytes.push_back(record.Bytes());
-    return LiveStore(mDatabase.Folder(), mSettings).Store(bytes).records;
+    return LiveStore(mDatabase.Folder(), mSettings).Store(bytes);
   }
 
   TestDatabase mDatabase;
@@ -239,13 +239,34 @@ TEST_F(LiveStoreTest, OtherFilesOnlyWhenTheyAreWanted) {
   EXPECT_EQ(Store(records), 0);
 }
 
-TEST_F(LiveStoreTest, DamagedRecordDoesNotKeepTheOthersOut) {
-  AddRunners({1});
-  const std::string weights = OfRace(kWeightsRecord).Set("BaTaijyu1", "480").Bytes();
-  const LiveStore::Stored stored =
-      LiveStore(mDatabase.Folder(), mSettings)
-          .Store({weights.substr(0, 90), OfRace(kRunnerRecord).Bytes().substr(0, 200), weights, "XX\r\n"});
-  EXPECT_EQ(stored.records, 1);
-  EXPECT_EQ(stored.damaged, 2);
-  EXPECT_EQ(Runners({"BaTaijyu"}), "480");
+TEST_F(LiveStoreTest, StoredMoneyRowsKeepWhatWasSettledBeforeTheDay) {
+  const std::tuple<const RecordType&, const char*, const char*> cases[] = {
+      {kPayoutRecord, "HARAI", "15"},         {kWinOddsRecord, "ODDS_TANPUKUWAKU", "16"},
+      {kTrioOddsRecord, "ODDS_SANREN", "16"}, {kTrifectaOddsRecord, "ODDS_SANRENTAN", "16"},
+      {kVotesRecord, "HYOSU1", "15"},         {kTrifectaVotesRecord, "HYOSU6", "16"}};
+  for (const auto& [type, table, registered] : cases) {
+    RecordBytes record = OfRace(type).Set("Kaiji", "02").Set("Nichiji", "06").Set("TorokuTosu", "16");
+    Store({record});
+    Store({record.Set("Kaiji", "03").Set("Nichiji", "01").Set("TorokuTosu", "15").Set("SyussoTosu", "14")});
+    EXPECT_EQ(Text(table, "Kaiji") + Text(table, "Nichiji"), "0206") << table;
+    EXPECT_EQ(Text(table, "TorokuTosu"), registered) << table;
+    EXPECT_EQ(Text(table, "SyussoTosu"), "14") << table;
+  }
+}
+
+TEST_F(LiveStoreTest, ANewPayoutRowHasPlainPopularitiesAndReservesAsDelivered) {
+  RecordBytes payout = OfRace(kPayoutRecord).Set("PayTansyoNinki1", "01").Set("PaySanrentanNinki1", "0120");
+  payout.Set("PayReserved1Pay1", "000000150").Set("PayReserved1Ninki1", "007");
+  const auto texts = [&] {
+    std::string all;
+    for (const char* column : {"PayTansyoNinki1", "PayTansyoNinki2", "PaySanrentanNinki1", "PayReserved1Pay1",
+                               "PayReserved1Ninki1"}) {
+      all += Text("HARAI", column) + "|";
+    }
+    return all;
+  };
+  Store({payout});
+  EXPECT_EQ(texts(), "1|0|120|000000150|007|");
+  Store({payout});
+  EXPECT_EQ(texts(), "01|  |0120|150|007|");
 }

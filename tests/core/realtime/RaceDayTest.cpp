@@ -126,10 +126,9 @@ TEST_F(RaceDayTest, FailingResultsEndTheRefreshAndFailingOddsDoNot) {
     const RaceDay::Refreshed refreshed = Refresh();
     EXPECT_EQ(refreshed.results, Outcome::Done);
     EXPECT_EQ(refreshed.odds, Outcome::Failed);
-    EXPECT_THAT(
-        mReport.log,
-        ContainsRegex(
-            "^!..:..:..　.0B31. 取込みに失敗しました。JVLink - JVGetsエラー:-502　202405050502.jvd\n"));
+    EXPECT_THAT(mReport.log,
+                ContainsRegex("^!..:..:..　.0B31. 取込みに失敗しました。JVLink - JVGetsエラー:-502"));
+    EXPECT_THAT(mReport.log, HasSubstr((mService / "0B31/202405050502.jvd").string() + " の 1件目"));
     EXPECT_THAT(mOpened, HasSubstr("0B31 202405050502")) << "odds are missing: not final yet";
   }
   EXPECT_EQ(Kinds(), "75");
@@ -188,7 +187,8 @@ TEST_F(RaceDayTest, FetchesByServiceAnswer) {
     const char* weight;
     const char* logged;
   } cases[] = {
-      {[](auto& link) { link.initResult = JvResult::kNoService; }, Outcome::Failed, "", "JVInitエラー:-301"},
+      {[](auto& link) { link.initResult = JvResult::kNoService; }, Outcome::Failed, "",
+       "JVInitエラー:-301　データのフォルダ /service "},
       {[](auto& link) { link.Opens({JvResult::kNoData}); }, Outcome::NoData, "", ""},
       {[](auto& link) { link.Opens({-504}); }, Outcome::Failed, "", "JVRTOpenエラー:-504"},
       {[&](auto& link) {
@@ -197,6 +197,13 @@ TEST_F(RaceDayTest, FetchesByServiceAnswer) {
        Outcome::Done, "480", ""},
       {[&](auto& link) { link.File("a", {weights}).Fails(-503); }, Outcome::Failed, "480",
        "JVGetsエラー:-503"},
+      // A damaged record doesn't keep the others out.
+      {[&](auto& link) {
+         link.File("a", {"\r\n", weights.substr(0, 90), weights});
+       },
+       Outcome::Failed, "480",
+       "/service/0B11/a の 1件目：空の行です。このファイルを修復するか削除するまで、0B11 "
+       "の取込みは失敗します。"},
   };
   for (const auto& [script, outcome, weight, logged] : cases) {
     mDatabase.Writer().Execute("UPDATE UMA_RACE SET BaTaijyu = ''");

@@ -193,7 +193,7 @@ TEST_F(RunnerWriterTest, PlaceOddsComeFromTheRace) {
   EXPECT_THAT(placeOdds("05"), ElementsAre("NULL", "NULL", "NULL"))
       << "no odds: an update keeps what is there";
 
-  MoneyWriter oddsWriter("O1", mDatabase.Writer(), mNames);
+  MoneyWriter oddsWriter(mDatabase.Writer(), MoneyFields("O1"), mNames);
   oddsWriter.Store(odds.View());
   EXPECT_THAT(placeOdds("05"), ElementsAre("0012", "0018", "03"));
   oddsWriter.Store(odds.Set("FukuData", "010099009901").View());

@@ -67,14 +67,6 @@ TEST_F(TableWriterTest, InsertThenUpdateByTheirOwnRules) {
   EXPECT_TRUE(TheRow().IsNull("Time2"));
 }
 
-TEST_F(TableWriterTest, RefusesARecordCutShort) {
-  TableWriter writer(mDatabase, Fields());
-  std::string bytes = mRecord.Bytes();
-  bytes.erase(40, 1);
-  EXPECT_THROW(writer.Store(RecordView(bytes)), std::invalid_argument);
-  EXPECT_TRUE(mDatabase.Query("SELECT * FROM T").Empty());
-}
-
 TEST(FieldTable, RefusesRulesForUnknownColumns) {
   EXPECT_THROW(FieldTable("T", {}, kType, {{"Kyorri", kRaw, kRaw}}), std::invalid_argument);
 }
