@@ -64,7 +64,7 @@ std::vector<Ticket> Betting::Combinations(const Bet& bet) const {
   return tickets;
 }
 
-std::vector<Ticket> Betting::Tickets(const Bet& bet) const {
+std::vector<Ticket> Betting::Priced(const Bet& bet) const {
   if (!IsSold(bet)) return {};
   std::vector<Ticket> tickets = Combinations(bet);
   std::vector<double> appeals;
@@ -81,21 +81,30 @@ std::vector<Ticket> Betting::Tickets(const Bet& bet) const {
 
   const double money = mTurnover * bet.share;
   Dice dice(mRace.seed, 'V', bet.flag);
-  std::vector<Ticket*> order;
+  const double paidOut = bet.payback * money / static_cast<double>(bet.wins.size());
+  const double most = std::pow(10, bet.oddsDigits) - 1;
   for (size_t i = 0; i < tickets.size(); ++i) {
-    Ticket& ticket = tickets[i];
-    ticket.votes = static_cast<int64_t>(money * appeals[i] / sum * (0.9 + 0.2 * dice.Unit()));
+    const double wanted = 1 + money * appeals[i] / sum * (0.9 + 0.2 * dice.Unit());
     if (appeals[i] == 0) continue;
-    order.push_back(&ticket);
-    const double fair = bet.payback * money / (static_cast<double>(ticket.votes) + 1) / bet.wins.size();
-    const double most = std::pow(10, bet.oddsDigits) - 1;
-    ticket.odds = static_cast<int>(std::clamp(fair * (bet.HasRange() ? 8 : 10), 10.0, most));
-    ticket.highOdds = static_cast<int>(std::clamp(fair * (bet.HasRange() ? 14 : 10), 10.0, most));
+    // Equal odds get equal votes, and so the same rank: that is rare with large numbers otherwise.
+    const double tenths = std::ceil(10 * paidOut / wanted);
+    Ticket& ticket = tickets[i];
+    ticket.votes = std::llround(10 * paidOut / tenths);
+    ticket.odds = static_cast<int>(std::clamp(tenths * (bet.HasRange() ? 0.8 : 1), 10.0, most));
+    ticket.highOdds = static_cast<int>(std::clamp(tenths * (bet.HasRange() ? 1.4 : 1), 10.0, most));
   }
-  std::sort(order.begin(), order.end(), [](const Ticket* a, const Ticket* b) {
-    return a->votes > b->votes || (a->votes == b->votes && a < b);
-  });
-  for (int rank = 1; Ticket * ticket : order) ticket->rank = rank++;
+  return tickets;
+}
+
+std::vector<Ticket> Betting::Tickets(const Bet& bet) const {
+  std::vector<Ticket> tickets = Priced(bet);
+  std::vector<int64_t> votes;
+  for (const Ticket& ticket : tickets) votes.push_back(ticket.votes);
+  std::ranges::sort(votes, std::greater());
+  for (Ticket& ticket : tickets) {
+    const auto ahead = std::ranges::lower_bound(votes, ticket.votes, std::greater()) - votes.begin();
+    if (ticket.odds != 0) ticket.rank = static_cast<int>(ahead) + 1;
+  }
   return tickets;
 }
 
@@ -116,7 +125,7 @@ std::vector<Payout> Betting::Payouts(const Bet& bet) const {
     add();
   }
 
-  const std::vector<Ticket> tickets = Tickets(bet);
+  const std::vector<Ticket> tickets = Priced(bet);
   std::vector<Payout> payouts;
   for (const std::array<int, 3>& numbers : winning) {
     const auto ticket = std::find_if(tickets.begin(), tickets.end(), [&](const Ticket& t) {
@@ -125,7 +134,10 @@ std::vector<Payout> Betting::Payouts(const Bet& bet) const {
     });
     const bool isPaid = std::any_of(payouts.begin(), payouts.end(),
                                     [&](const Payout& payout) { return payout.numbers == ticket->numbers; });
-    if (!isPaid) payouts.push_back({ticket->numbers, 5 * (ticket->odds + ticket->highOdds), ticket->rank});
+    if (isPaid) continue;
+    const auto ahead =
+        std::ranges::count_if(tickets, [&](const Ticket& t) { return t.votes > ticket->votes; });
+    payouts.push_back({ticket->numbers, 5 * (ticket->odds + ticket->highOdds), static_cast<int>(ahead) + 1});
   }
   // In a dead heat the money has more winners to share it.
   const int winners = static_cast<int>(payouts.size());

@@ -37,7 +37,7 @@ const std::array<Bet, 8>& Bets();
 struct Ticket {
   std::array<int, 3> numbers{};
   int64_t votes = 0;
-  int rank = 0;  ///< by votes; 0 for a horse that was withdrawn
+  int rank = 0;  ///< by votes, shared when they are equal; 0 for a horse that was withdrawn
   int odds = 0;  ///< tenths
   int highOdds = 0;
 };
@@ -47,6 +47,9 @@ struct Payout {
   int yen = 0;  ///< for 100 yen
   int rank = 0;
 };
+
+/// The part of a race's final votes that is cast the day before.
+constexpr double kEarlySales = 0.05;
 
 /// The money that a race draws. Votes follow what the public thinks of the horses; odds follow from the
 /// votes, payouts from the odds and the order of finish.
@@ -66,6 +69,8 @@ public:
 
 private:
   std::vector<Ticket> Combinations(const Bet& bet) const;
+  /// With votes and odds, but without ranks.
+  std::vector<Ticket> Priced(const Bet& bet) const;
 
   const Race& mRace;
   double mTurnover;

@@ -64,6 +64,22 @@ std::vector<Meeting> ExtraMeetingsOn(Day day) {
   return {{day, 6, 9, MonthOf(day), 0}, {day, 9, 9, MonthOf(day), 1}};
 }
 
+Meeting AwayMeeting(Day monday) {
+  constexpr int kAway[] = {104, 44, 45, 43, 160, 35, 50, 48, 108, 44, 30, 55};
+  const int week = RacingWeek(monday);
+  Meeting meeting{
+      .day = monday + days(2), .course = kAway[static_cast<size_t>(week) % std::size(kAway)], .rank = 2};
+  // Foreign meetings have no numbers.
+  if (meeting.IsAbroad()) return meeting;
+  meeting.number = MonthOf(meeting.day);
+  meeting.dayOfMeeting = 3;
+  return meeting;
+}
+
+std::string CourseCode(int course) {
+  return {"0123456789ABCDEFG"[course / 10], static_cast<char>('0' + course % 10)};
+}
+
 const std::vector<int>& DistancesOf(int course, Surface surface) {
   return kTracks[static_cast<size_t>(course) - 1][static_cast<size_t>(surface)];
 }

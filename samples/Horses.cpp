@@ -21,11 +21,23 @@ bool GoesToStud(int number) {
   return number % kMareStep == 1 || number % kSireStep == kFirstSire;
 }
 
+bool HorseId::IsImported() const {
+  return year < 1994 && number / kMareStep % 25 == 3;
+}
+
+Name HorseId::Names() const {
+  if (!IsKnown()) return {};
+  Name name = HorseName(year * (kFoals + 2) + number);
+  if (IsImported()) name.text = name.latin;
+  return name;
+}
+
 std::string HorseId::Registration() const {
   return IsVisitor() ? "0000000000" : Digits(4, year) + "10" + Digits(4, number);
 }
 
 std::string HorseId::BreedingNumber() const {
+  if (!IsKnown()) return "00000000";
   return (IsFilly() ? "2" : "1") + Digits(3, year - 1800) + Digits(4, number);
 }
 
@@ -36,7 +48,7 @@ int HorseId::Coat() const {
 
 std::string HorseId::Symbol() const {
   if (IsVisitor()) return "26";
-  // Sold at an auction, from local racing, or neither.
+  // From local racing, bred abroad, or neither.
   return number % 20 == 7 ? "05" : number % 20 == 18 ? "06" : "00";
 }
 
@@ -45,20 +57,29 @@ int HorseId::Stable() const {
 }
 
 int HorseId::Owner() const {
+  if (IsVisitor() || number % 200 == 107) return kNobody;
   // A few owners have many horses, many have one a year.
-  return number * number / kFoals * kOwners / kFoals % kOwners;
+  return 1 + number * number / kFoals * (kOwners - 1) / kFoals;
 }
 
 int HorseId::Breeder() const {
-  return number / kMareStep % kBreeders;
+  if (IsVisitor() || number % 100 == 18) return kNobody;
+  // Most have the foals of one mare a year, the first one those of a dozen.
+  const int mare = number / kMareStep;
+  return 1 + (mare % 41 == 20 ? 0 : mare % (kBreeders - 1));
 }
 
 HorseId HorseId::Sire() const {
+  if (!IsKnown()) return {};
   Dice dice('S', year, number);
-  return {year - kFirstFoal - dice.Below(12), dice.Below(kFoals / kSireStep) * kSireStep + kFirstSire};
+  const int age = kFirstFoal + dice.Below(12);
+  // The first sires of a year are the most wanted.
+  const int sire = dice.Below(1 + dice.Below(kFoals / kSireStep));
+  return {year - age, sire * kSireStep + kFirstSire};
 }
 
 HorseId HorseId::Dam() const {
+  if (!IsKnown() || IsImported()) return {};
   // Every mare has one foal a year for sixteen years.
   return {year - kFirstFoal - number % kMareStep, number / kMareStep * kMareStep + 1};
 }

@@ -23,12 +23,15 @@ struct HorseId {
   bool IsFilly() const { return number % 2 == 1; }
   /// Trained abroad and here for one race, without a registration: one colt and one filly of a year.
   bool IsVisitor() const { return number >= kFoals; }
+  /// An ancestor that came from abroad before racing began here. Its dam is unknown, which is `HorseId{}`.
+  bool IsImported() const;
+  bool IsKnown() const { return year != 0; }
   /// Ten digits; zeros for a visitor.
   std::string Registration() const;
-  /// As a sire or mare; eight digits.
+  /// As a sire or mare; eight digits, zeros when unknown.
   std::string BreedingNumber() const;
 
-  Name Names() const { return HorseName(year * (kFoals + 2) + number); }
+  Name Names() const;
   Day Birth() const { return DayOf(year, 1, 20) + days(number * 37 % 130); }
   /// The service's codes. Some horses are geldings from their fourth year on.
   int Sex(int inYear) const { return IsFilly() ? 2 : number % 8 == 4 && inYear > year + 3 ? 3 : 1; }

@@ -110,18 +110,6 @@ constexpr Step kSteps[] = {{20, Stage::kAllTimes, 99},
                            {8, Stage::kTopThree, 3},
                            {-999, Stage::kCard, 0}};
 
-/// The race without what is still to come.
-Race AsKnown(const Race& race, bool changesAreKnown, int places) {
-  Race known = race;
-  if (!changesAreKnown) known.startTime = race.plannedStart;
-  for (Runner& runner : known.runners) {
-    if (!changesAreKnown) runner.jockey = runner.bookedJockey;
-    if (runner.Starts() ? places == 0 : !changesAreKnown) runner.fate = Fate::kNone;
-    if (runner.place > places) runner.place = runner.arrival = runner.prize = runner.added = 0;
-  }
-  return known;
-}
-
 }  // namespace
 
 ServiceFiles::LiveRecords LiveRecordsOf(const std::vector<Race>& races, int time) {
@@ -146,7 +134,7 @@ ServiceFiles::LiveRecords LiveRecordsOf(const std::vector<Race>& races, int time
 
     const Step& step = *std::find_if(std::begin(kSteps), std::end(kSteps),
                                      [&](const Step& s) { return time >= race.startTime + s.minutes; });
-    const Race known = AsKnown(race, time >= changeTime, step.places);
+    const Race known = race.AsKnown(time >= changeTime, step.places);
     records[{"0B13", date}] += Forecasts(kTimeForecastRecord, known, time);
     records[{"0B17", date}] += Forecasts(kMatchForecastRecord, known, time);
     if (step.stage != Stage::kCard) {
@@ -159,12 +147,12 @@ ServiceFiles::LiveRecords LiveRecordsOf(const std::vector<Race>& races, int time
     const bool closed = time >= known.startTime;
     const std::string told = AnnouncementTime(day, std::min(time, known.startTime));
     const double part = static_cast<double>(time - kMorning) / (known.startTime - kMorning);
-    const double sales = std::clamp(part * part, 0.05, 1.0);
+    const double sales = std::min(0.1 + 0.9 * part * part, 1.0);
     for (int number = 1; number <= 6; ++number)
       records[{"0B3" + std::to_string(number), key}] =
           OddsRecord(known, number, closed ? '3' : '1', day, told, sales);
     if (closed)
-      records[{"0B20", key}] = VotesRecord(known, false, '2', day) + VotesRecord(known, true, '2', day);
+      records[{"0B20", key}] = VotesRecord(known, false, '4', day) + VotesRecord(known, true, '4', day);
   }
   return records;
 }

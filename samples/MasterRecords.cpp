@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "People.h"
 #include "RecordParts.h"
 #include "Records.h"
@@ -44,10 +46,12 @@ void SetFeat(RecordBytes& record, const std::string& group, std::string_view idF
 void SetPerson(RecordBytes& record, const std::string& stem, const Person& person, const Career& career,
                Day made) {
   record.Set(stem + "Code", person.code).Set(stem + "Name", person.name.text);
-  record.Set(stem + "NameKana", person.name.kana).Set(stem + "NameEng", person.name.latin);
+  record.Set(stem + "NameKana", HalfWidthKana(person.name.kana)).Set(stem + "NameEng", person.name.latin);
   record.Set("IssueDate", DateText(person.licensed)).Set("BirthDate", DateText(person.born));
   if (person.retires < made) record.SetNumber("DelKubun", 1).Set("DelDate", DateText(person.retires));
-  record.SetNumber("SexCD", person.woman ? 2 : 1).SetNumber("TozaiCD", person.west ? 2 : 1);
+  record.SetNumber("SexCD", person.woman ? 2 : 1)
+      .SetNumber("TozaiCD", person.west ? 2 : 1)
+      .Set("Syotai", person.homeland);
   for (int number = 1; const Feat& win : career.gradedWins) {
     const std::string group = Indexed("SaikinJyusyo", number++);
     SetFeat(record, group, "SaikinJyusyoid", win);
@@ -61,7 +65,7 @@ void SetPerson(RecordBytes& record, const std::string& stem, const Person& perso
 /// What the records of owners and breeders share.
 void SetHouse(RecordBytes& record, const std::string& stem, const House& house, const Career& career) {
   record.Set(stem + "Code", house.code).Set(stem + "Name_Co", house.fullName);
-  record.Set(stem + "Name", house.name.text).Set(stem + "NameKana", house.name.kana);
+  record.Set(stem + "Name", house.name.text).Set(stem + "NameKana", HalfWidthKana(house.name.kana));
   record.Set(stem + "NameEng", house.name.latin);
   for (const auto& [group, results] : {std::pair("H_", career.thisYear), std::pair("R_", career.total)}) {
     const std::string start = group;
@@ -72,18 +76,39 @@ void SetHouse(RecordBytes& record, const std::string& stem, const House& house, 
   }
 }
 
+std::string BestTimeRecord(const Feat& best, bool isTopRace, bool isFirst) {
+  const Race& race = best.race;
+  const int year = YearOf(race.meeting.day);
+  RecordBytes record = Begin(kCourseRecord, '1', race.meeting.day);
+  SetRaceKey(record, race);
+  record.SetNumber("Recinfokubun", isTopRace ? 2 : 1).SetNumber("Tokunum", race.terms.special);
+  record.Set("Hondai", TitleOf(race.terms, year).text).Set("SyubetuCD", AgeCode(race.terms));
+  SetCode(record, "GradeCD", race.terms.grade);
+  record.SetNumber("Kyori", race.terms.distance).Set("TrackCD", TrackCode(race.terms, race.meeting.course));
+  // 1 is the mark that a new course sets, 2 a record, 3 a time for reference only.
+  const int kind = isTopRace ? (race.terms.shortened ? 3 : 2) : (isFirst ? 1 : 2);
+  record.SetNumber("Reckubun", kind).SetNumber("Rectime", ClockTime(Tenths(best.runner.time)));
+  SetWeather(record, race);
+  const Person trainer = PersonOf(kTrainers, kTrainers.Holder(best.horse.Stable(), year));
+  const Person jockey = PersonOf(kJockeys, best.runner.jockey);
+  record.Set("Recumakettonum1", best.horse.Registration()).Set("Recumabamei1", best.horse.Names().text);
+  record.SetNumber("RecumasexCD1", best.horse.Sex(year)).SetNumber("Recumafutan1", best.runner.carried);
+  record.Set("Recumachokyosicode1", trainer.code).Set("Recumachokyosiname1", trainer.name.text);
+  return record.Set("Recumakisyucode1", jockey.code).Set("Recumakisyuname1", jockey.name.text).Bytes();
+}
+
 }  // namespace
 
 std::string HorseRecord(const Racehorse& horse, Day made) {
   const HorseId id = horse.id;
   const Results& results = horse.results;
   RecordBytes record = Begin(kHorseRecord, results.Starts() == 0 ? '1' : '2', made);
-  SetHorse(record, id, YearOf(made));
+  SetHorse(record, id, YearOf(std::min(made, horse.leaves)));
   record.Set("BameiEng", id.Names().latin + "(JPN)").SetNumber("HinsyuCD", 1).SetNumber("KeiroCD", id.Coat());
   record.Set("RegDate", DateText(DayOf(id.year + 2, 4, 10))).Set("BirthDate", DateText(id.Birth()));
   const bool isActive = horse.leaves > made;
   record.SetNumber("ZaikyuFlag", isActive);
-  if (!isActive) record.SetNumber("DelKubun", 1).Set("DelDate", DateText(made));
+  if (!isActive) record.SetNumber("DelKubun", 1).Set("DelDate", DateText(horse.leaves));
   for (int number = 1; const HorseId ancestor : id.Ancestors()) {
     record.Set(Indexed("Ketto3InfoHansyokuNum", number), ancestor.BreedingNumber());
     record.Set(Indexed("Ketto3InfoBamei", number++), ancestor.Names().text);
@@ -99,7 +124,9 @@ std::string HorseRecord(const Racehorse& horse, Day made) {
   record.SetNumber("RuikeiFukaHeichi", results.added[0]).SetNumber("RuikeiFukaSyogai", results.added[1]);
   record.SetNumber("RuikeiSyutokuHeichi", results.prize[0] / 2);
   record.SetNumber("RuikeiSyutokuSyogai", results.prize[1] / 2);
-  record.SetNumbers("SogoChakukaisu1", results.All()).SetNumbers("ChuoChakukaisu1", results.All());
+  Places all = results.All();
+  std::ranges::transform(all, horse.away, all.begin(), std::plus());
+  record.SetNumbers("SogoChakukaisu1", all).SetNumbers("ChuoChakukaisu1", results.All());
   SetGroups(record, "Ba", results.byTrack);
   SetGroups(record, "Jyotai", results.byGoing);
   SetGroups(record, "Kyori", results.byDistance);
@@ -110,6 +137,11 @@ std::string JockeyRecord(int number, const Career& career, Day made) {
   RecordBytes record = Begin(kJockeyRecord, '1', made);
   SetPerson(record, "Kisyu", PersonOf(kJockeys, number), career, made);
   record.SetNumber("SikakuCD", 1).SetNumber("MinaraiCD", Allowance(number, YearOf(made)));
+  // The young belong to a stable.
+  if (YearOf(made) - kJockeys.FirstYear(number) < 10) {
+    const Person trainer = PersonOf(kTrainers, kTrainers.Holder(number % kTrainers.Places(), YearOf(made)));
+    record.Set("ChokyosiCode", trainer.code).Set("ChokyosiRyakusyo", trainer.shortName);
+  }
   // Older careers began with races that nobody knows.
   for (size_t kind = 0; kind < 2 && kJockeys.FirstYear(number) >= Racing::kFirstYear; ++kind) {
     const int group = static_cast<int>(kind) + 1;
@@ -129,6 +161,7 @@ std::string TrainerRecord(int number, const Career& career, Day made) {
 }
 
 std::string OwnerRecord(int number, const Career& career, Day made) {
+  if (number == kNobody) return {};
   const House owner = OwnerOf(number);
   RecordBytes record = Begin(kOwnerRecord, '1', made);
   SetHouse(record, "Banusi", owner, career);
@@ -136,29 +169,17 @@ std::string OwnerRecord(int number, const Career& career, Day made) {
 }
 
 std::string BreederRecord(int number, const Career& career, Day made) {
+  if (number == kNobody) return {};
   const House breeder = BreederOf(number);
   RecordBytes record = Begin(kBreederRecord, '1', made);
   SetHouse(record, "Breeder", breeder, career);
   return record.Set("Address", breeder.place).Bytes();
 }
 
-std::string BestTimeRecord(const Feat& best, bool isTopRace, Day made) {
-  const Race& race = best.race;
-  const int year = YearOf(race.meeting.day);
-  RecordBytes record = Begin(kCourseRecord, '1', made);
-  SetRaceKey(record, race);
-  record.SetNumber("Recinfokubun", isTopRace ? 2 : 1).SetNumber("Tokunum", race.terms.special);
-  record.Set("Hondai", TitleOf(race.terms, year).text).Set("SyubetuCD", AgeCode(race.terms));
-  SetCode(record, "GradeCD", race.terms.grade);
-  record.SetNumber("Kyori", race.terms.distance).Set("TrackCD", TrackCode(race.terms, race.meeting.course));
-  record.SetNumber("Reckubun", 2).SetNumber("Rectime", ClockTime(Tenths(best.runner.time)));
-  SetWeather(record, race);
-  const Person trainer = PersonOf(kTrainers, kTrainers.Holder(best.horse.Stable(), year));
-  const Person jockey = PersonOf(kJockeys, best.runner.jockey);
-  record.Set("Recumakettonum1", best.horse.Registration()).Set("Recumabamei1", best.horse.Names().text);
-  record.SetNumber("RecumasexCD1", best.horse.Sex(year)).SetNumber("Recumafutan1", best.runner.carried);
-  record.Set("Recumachokyosicode1", trainer.code).Set("Recumachokyosiname1", trainer.name.text);
-  return record.Set("Recumakisyucode1", jockey.code).Set("Recumakisyuname1", jockey.name.text).Bytes();
+std::string BestTimeRecords(const std::vector<Feat>& wins, bool isTopRace) {
+  std::string records;
+  for (const Feat& win : wins) records += BestTimeRecord(win, isTopRace, records.empty());
+  return records;
 }
 
 std::string FoalRecord(HorseId id, Day made) {
@@ -180,9 +201,11 @@ std::string BreedingHorseRecord(HorseId id, Day made) {
   record.Set("HansyokuNum", id.BreedingNumber());
   // Nothing is known of the races of older horses.
   if (id.year + 3 >= Racing::kFirstYear) record.Set("KettoNum", id.Registration());
-  record.Set("Bamei", name.text).Set("BameiKana", name.kana).Set("BameiEng", name.latin);
+  if (id.IsImported()) record.SetNumber("HansyokuMochiKubun", 3).SetNumber("ImportYear", id.year + 5);
+  record.Set("Bamei", name.text).Set("BameiKana", HalfWidthKana(name.kana)).Set("BameiEng", name.latin);
   record.SetNumber("BirthYear", id.year).SetNumber("SexCD", id.Sex(id.year)).SetNumber("HinsyuCD", 1);
-  record.SetNumber("KeiroCD", id.Coat()).Set("SanchiName", BreederOf(id.Breeder()).place);
+  record.SetNumber("KeiroCD", id.Coat())
+      .Set("SanchiName", id.IsImported() ? "英" : BreederOf(id.Breeder()).place);
   record.Set("HansyokuFNum", id.Sire().BreedingNumber()).Set("HansyokuMNum", id.Dam().BreedingNumber());
   return record.Bytes();
 }

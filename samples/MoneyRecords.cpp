@@ -126,9 +126,9 @@ std::string OddsRecord(const Race& race, int number, char kind, Day made, std::s
   return record.Bytes();
 }
 
-std::string VotesRecord(const Race& race, bool trifecta, char kind, Day made) {
+std::string VotesRecord(const Race& race, bool trifecta, char kind, Day made, double sales) {
   if (race.cancelled) return {};
-  const Betting betting(race);
+  const Betting betting(race, sales);
   RecordBytes record = BeginMoney(trifecta ? kTrifectaVotesRecord : kVotesRecord, race, kind, made);
   SetRefunds(record, race);
   if (!trifecta) SetBracketRefunds(record, race);

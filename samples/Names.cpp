@@ -1,7 +1,11 @@
 #include "Names.h"
 
 #include <iterator>
+#include <map>
 #include <numeric>
+
+#include "core/text/Cp932.h"
+#include "core/text/FieldText.h"
 
 namespace {
 
@@ -144,9 +148,41 @@ Name PersonName(int number, bool woman) {
           Joined({given.latin, " ", family.latin})};
 }
 
+Name FamilyName(int number) {
+  const Part& family = kFamilies[static_cast<size_t>(number) % std::size(kFamilies)];
+  return {std::string(family.text), std::string(family.kana), std::string(family.latin)};
+}
+
+Name ForeignName(int number) {
+  const Part& word = kHorseWords[static_cast<size_t>(number) % std::size(kHorseWords)];
+  return {Joined({"Ｃ．", word.text}), std::string(word.text), Joined({"Claude ", word.latin})};
+}
+
 Name PlaceName(int number) {
   const size_t at = static_cast<size_t>(number) * 383;
   const Part& head = kPlaceHeads[at % std::size(kPlaceHeads)];
   const Part& tail = kPlaceTails[at / std::size(kPlaceHeads) % std::size(kPlaceTails)];
   return {Joined({head.text, tail.text}), Joined({head.kana, tail.kana}), Joined({head.latin, tail.latin})};
+}
+
+std::string HalfWidthKana(std::string_view text) {
+  // The way back of ToZenkakuKana: every half-width kana, plain and with either mark.
+  static const auto kNarrow = [] {
+    std::map<std::string, std::string, std::less<>> narrow;
+    for (char code = '\xA6'; code <= '\xDD'; ++code) {
+      for (const char* mark : {"", "ﾞ", "ﾟ"}) {
+        const std::string kana = Utf8FromCp932({&code, 1}) + mark;
+        narrow.emplace(ToZenkakuKana(kana), kana);
+      }
+    }
+    return narrow;
+  }();
+  std::string result;
+  while (!text.empty()) {
+    const std::string_view character = Characters(text, 1, 1);
+    const auto narrow = kNarrow.find(character);
+    result += narrow == kNarrow.end() ? character : narrow->second;
+    text.remove_prefix(character.size());
+  }
+  return result;
 }

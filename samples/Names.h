@@ -1,8 +1,9 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
-/// A name as the records give it: written, read, and in Latin letters.
+/// A name as the records give it: written, read (in katakana of either width), and in Latin letters.
 struct Name {
   std::string text;
   std::string kana;
@@ -13,5 +14,11 @@ struct Name {
 Name HorseName(int number);
 /// A family name and a given name, a full-width blank between them.
 Name PersonName(int number, bool woman);
+Name FamilyName(int number);
+/// An initial and a name in katakana.
+Name ForeignName(int number);
 /// What a stud farm or a race is called after: two characters of nature.
 Name PlaceName(int number);
+
+/// Katakana at half width, as the service delivers readings.
+std::string HalfWidthKana(std::string_view text);

@@ -28,6 +28,7 @@ struct Person {
   std::string code;
   Name name;
   std::string shortName;  ///< as race cards print it
+  std::string homeland;   ///< a foreigner's
   bool woman = false;
   bool west = false;
   Day born;
@@ -47,6 +48,8 @@ struct House {
   std::string place;     ///< a breeder's
   std::string colours;   ///< an owner's
 };
+/// The number of owners and breeders that are not registered: their code is zeros.
+constexpr int kNobody = 0;
 constexpr int kOwners = 1200;
 constexpr int kBreeders = 400;
 House OwnerOf(int number);

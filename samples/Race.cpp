@@ -8,7 +8,7 @@
 
 void Results::Add(const Race& race, const Runner& runner) {
   const Terms& terms = race.terms;
-  const size_t place = runner.place >= 1 && runner.place <= 5 ? static_cast<size_t>(runner.place) - 1 : 5;
+  const size_t place = runner.PlaceIndex();
   const size_t kind = terms.IsJump();
   const auto surface = static_cast<size_t>(terms.surface);
   prize[kind] += runner.prize;
@@ -47,6 +47,19 @@ std::vector<const Runner*> Race::Placed() const {
     return std::tie(a->place, a->number) < std::tie(b->place, b->number);
   });
   return placed;
+}
+
+Race Race::AsKnown(bool changesAreKnown, int places) const {
+  Race known = *this;
+  if (!changesAreKnown) known.startTime = plannedStart;
+  for (Runner& runner : known.runners) {
+    if (!changesAreKnown) runner.jockey = runner.bookedJockey;
+    const bool fateIsKnown =
+        runner.Starts() ? places > 0 : changesAreKnown || runner.fate == Fate::kScratched;
+    if (!fateIsKnown) runner.fate = Fate::kNone;
+    if (runner.place > places) runner.place = runner.arrival = runner.prize = runner.added = 0;
+  }
+  return known;
 }
 
 int Race::FreeJockey(int seat) const {

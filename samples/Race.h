@@ -40,14 +40,18 @@ struct Racehorse {
   Day lastStart{};
   int weight = 0;  ///< kg, at its last start
   Results results{};
+  Places away{};             ///< in local racing and abroad
+  bool holdsRecord = false;  ///< or has held one
 
+  /// The service knows a horse from some weeks before its first race on.
+  bool IsRegisteredOn(Day day) const { return lastStart != Day{} || ready < day + days(60); }
   int AgeOn(Day day) const { return YearOf(day) - id.year; }
 };
 
 /// What kept a runner from a plain result, by the service's codes.
 namespace Fate {
 constexpr char kNone = '0';
-constexpr char kScratched = '1';
+constexpr char kScratched = '1';  ///< the day before; all others on the day itself
 constexpr char kExcluded = '2';
 constexpr char kWithdrawn = '3';
 constexpr char kStopped = '4';
@@ -72,6 +76,8 @@ struct Runner {
   int prize = 0;
   int added = 0;
 
+  /// Its place as `Places` count it.
+  size_t PlaceIndex() const { return place >= 1 && place <= 5 ? static_cast<size_t>(place) - 1 : 5; }
   bool Starts() const { return fate < Fate::kScratched || fate > Fate::kWithdrawn; }
 };
 
@@ -103,6 +109,8 @@ struct Race {
   int Starters() const;
   /// By place, without those that did not finish.
   std::vector<const Runner*> Placed() const;
+  /// Without what is still to come: the changes of the day, and the places behind the first `places`.
+  Race AsKnown(bool changesAreKnown, int places) const;
   /// Somebody without a ride in this race; close seats of the weighing room give the same few.
   int FreeJockey(int seat) const;
 };

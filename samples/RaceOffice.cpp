@@ -10,8 +10,10 @@
 
 namespace {
 
-constexpr size_t kFewestRunners = 5;
-constexpr size_t kMostRunners = 16;
+constexpr size_t kFewestRunners = 4;
+/// On every day this race has too few horses for some bets: the fewest at the first racecourse, seven at the
+/// second.
+constexpr int kSmallRace = 8;
 
 using Horses = std::vector<Racehorse*>;
 
@@ -42,17 +44,21 @@ Terms Suiting(const Racehorse& horse, Day day) {
   return terms;
 }
 
+bool MayRun(const Terms& terms, const Racehorse& horse, Day day) {
+  const int age = horse.AgeOn(day);
+  return horse.jumper == terms.IsJump() && horse.raceClass <= terms.raceClass && age >= terms.youngest &&
+         age <= terms.oldest && (horse.id.IsFilly() || !terms.fillies);
+}
+
 /// Takes the best that may run.
 Horses FieldOfMainRace(const Terms& terms, Day day, Horses& horses) {
-  const auto end = std::partition(horses.begin(), horses.end(), [&](const Racehorse* horse) {
-    const int age = horse->AgeOn(day);
-    return horse->jumper == terms.IsJump() && horse->raceClass <= terms.raceClass && age >= terms.youngest &&
-           age <= terms.oldest && (horse->id.IsFilly() || !terms.fillies);
-  });
+  const auto end = std::partition(horses.begin(), horses.end(),
+                                  [&](const Racehorse* horse) { return MayRun(terms, *horse, day); });
   std::sort(horses.begin(), end, [](const Racehorse* a, const Racehorse* b) {
     return std::tie(a->raceClass, a->results.prize, a->id) > std::tie(b->raceClass, b->results.prize, b->id);
   });
-  const auto last = std::min(end, horses.begin() + kMostRunners);
+  const auto last =
+      horses.begin() + std::min(end - horses.begin(), static_cast<ptrdiff_t>(terms.MostRunners()));
   Horses field(horses.begin(), last);
   horses.erase(horses.begin(), last);
   return field;
@@ -94,7 +100,7 @@ std::vector<std::pair<Terms, Horses>> FieldsOf(Horses horses, Day day, size_t co
     const Terms terms = Suiting(*horse, day);
     Horses& field = open[terms];
     field.push_back(horse);
-    if (field.size() == kMostRunners || (field.size() > 8 && dice.Chance(0.1)))
+    if (field.size() == terms.MostRunners() || (field.size() > 8 && dice.Chance(0.14)))
       fields.emplace_back(terms, std::exchange(field, {}));
   }
   fields.insert(fields.end(), open.begin(), open.end());
@@ -130,6 +136,8 @@ std::vector<Race> DrawRaces(uint64_t seed, const std::vector<Meeting>& meetings,
       terms.special = SpecialNumber(meeting, number);
       terms.grade = 'E';
     }
+    if (number == kSmallRace && meeting.rank < 2)
+      field.resize(std::min(field.size(), meeting.rank == 0 ? kFewestRunners : 7));
     terms.distance = dice.OneOf(DistancesOf(meeting.course, terms.surface));
     races.push_back(RaceOf(seed, meeting, number, terms, field));
   }
@@ -140,6 +148,33 @@ std::vector<Race> DrawRaces(uint64_t seed, const std::vector<Meeting>& meetings,
            std::tie(b.meeting.day, b.meeting.course, b.number);
   });
   return races;
+}
+
+std::vector<Race> DrawAwayRace(uint64_t seed, const Meeting& meeting, Horses horses) {
+  const size_t count = meeting.IsAbroad() ? 5 : 10;
+  const Terms terms = MainRaceOf(meeting);
+  Horses field = FieldOfMainRace(terms, meeting.day, horses);
+  if (field.size() < count) return {};
+  field.resize(count);
+  return {RaceOf(seed, meeting, kMainRace, terms, field)};
+}
+
+std::vector<const Racehorse*> RegisteredFor(const Race& race, const Horses& horses) {
+  Dice dice(race.seed, 'G');
+  const Day day = race.meeting.day;
+  const bool isCrowded = race.number == kMainRace && race.meeting.rank == 0 && WeekdayOf(day) != 6;
+  const size_t count =
+      race.runners.size() + static_cast<size_t>(isCrowded ? dice.Between(100, 110) : dice.Between(1, 12));
+  std::map<std::string, const Racehorse*> byName;
+  for (const Runner& runner : race.runners) byName[runner.horse->id.Names().text] = runner.horse;
+  const auto first = static_cast<size_t>(dice.Below(static_cast<int>(horses.size())));
+  for (size_t i = 0; i < horses.size() && byName.size() < count; ++i) {
+    const Racehorse* horse = horses[(first + i) % horses.size()];
+    if (horse->lastStart != Day{} && MayRun(race.terms, *horse, day)) byName[horse->id.Names().text] = horse;
+  }
+  std::vector<const Racehorse*> registered;
+  for (const auto& [name, horse] : byName) registered.push_back(horse);
+  return registered;
 }
 
 int WeightToCarry(const Terms& terms, const Racehorse& horse, Day day) {

@@ -93,6 +93,13 @@ int SpecialNumber(const Meeting& meeting, int raceNumber) {
 Terms MainRaceOf(const Meeting& meeting) {
   const int week = RacingWeek(meeting.day);
   const bool sunday = WeekdayOf(meeting.day) == 7;
+  if (meeting.IsAbroad()) return {.grade = 'B', .special = 2000 + week, .distance = 2000};
+  if (meeting.IsAway())
+    return {.surface = Surface::Dirt,
+            .raceClass = RaceClass::TwoWins,
+            .grade = 'E',
+            .special = 2000 + week,
+            .distance = 1600};
   Terms terms;
   const auto* top = std::find_if(std::begin(kTopRaces), std::end(kTopRaces), [&](const TopRace& race) {
     return sunday && race.week == week && race.course == meeting.course;
@@ -101,7 +108,8 @@ Terms MainRaceOf(const Meeting& meeting) {
     terms.grade = 'A';
     terms.special = static_cast<int>(top - kTopRaces) + 1;
     terms.surface = top->surface;
-    terms.distance = top->distance;
+    terms.shortened = (YearOf(meeting.day) + week) % 9 == 0;
+    terms.distance = top->distance - (terms.shortened ? 200 : 0);
     terms.youngest = top->youngest;
     terms.oldest = top->oldest;
     terms.fillies = top->fillies;

@@ -18,12 +18,14 @@ struct Terms {
   char grade = ' ';  ///< 'A' to 'C' flat, 'F' to 'H' jumps, 'E' a named race without a grade
   int special = 0;   ///< number of a race with a name; the same race has the same number every year
   int distance = 0;
+  bool shortened = false;  ///< a top race in a year in which its track is rebuilt
 
   auto operator<=>(const Terms&) const = default;
 
   bool IsJump() const { return surface == Surface::Jumps; }
   bool IsGraded() const { return grade != ' ' && grade != 'E'; }
   bool IsHandicap() const { return special % 4 == 1 && oldest == 99 && grade != 'A'; }
+  size_t MostRunners() const { return IsJump() ? 14 : surface == Surface::Dirt ? 16 : 18; }
   /// Prize of a place from 1 to 5 in hundreds of yen, like all money here.
   int Prize(int place) const;
   /// Seconds that a good open race takes on firm ground.

@@ -16,6 +16,11 @@ bool IsRun(const Race& race, char stage) {
   return stage >= Stage::kTopThree && !race.cancelled;
 }
 
+/// Of foreign races the service knows little more than places and times.
+bool HasStory(char stage) {
+  return stage >= Stage::kAllTimes && stage != Stage::kAbroad;
+}
+
 char KindOf(const Race& race, char stage) {
   return stage >= Stage::kTopThree && race.cancelled ? Stage::kCancelled : stage;
 }
@@ -85,7 +90,8 @@ std::string RaceRecord(const Race& race, char stage, Day made) {
   SetRaceKey(record, race);
   SetConditions(record, race);
   for (int place = 1; place <= 5; ++place) record.SetNumber(Indexed("Honsyokin", place), terms.Prize(place));
-  record.SetNumber("TorokuTosu", entered).SetNumber("SyussoTosu", entered);
+  record.SetNumber("TorokuTosu", entered)
+      .SetNumber("SyussoTosu", stage == Stage::kCard ? race.Starters() : entered);
   record.SetNumber("HassoTime", ClockMinutes(race.plannedStart));
   if (!IsRun(race, stage)) return record.Bytes();
 
@@ -98,14 +104,15 @@ std::string RaceRecord(const Race& race, char stage, Day made) {
   SetWeather(record, race);
   for (int place = 1; place <= 3; ++place)
     record.SetNumber(Indexed("Fukasyokin", place), placed[static_cast<size_t>(place) - 1]->added);
-  if (stage >= Stage::kAllTimes) SetStory(record, race);
+  if (HasStory(stage)) SetStory(record, race);
   return record.SetNumber("RecordUpKubun", race.record ? 2 : 0).Bytes();
 }
 
 std::string RunnerRecords(const Race& race, char stage, Day made) {
   const bool isRun = IsRun(race, stage);
   const RaceStory story(race);
-  const std::vector<Ticket> odds = isRun ? Betting(race).Tickets(Bets().front()) : std::vector<Ticket>();
+  const bool hasOdds = stage >= Stage::kCard && !race.cancelled && !race.meeting.IsAway();
+  const std::vector<Ticket> odds = Betting(race, isRun ? 1 : kEarlySales).Tickets(Bets().front());
   std::string records;
   for (size_t i = 0; i < race.runners.size(); ++i) {
     const Runner& runner = race.runners[i];
@@ -120,15 +127,14 @@ std::string RunnerRecords(const Race& race, char stage, Day made) {
     SetJockey(record, race, runner, isRun);
     if (stage >= Stage::kCard) {
       record.SetNumber("Wakuban", runner.bracket).SetNumber("Umaban", runner.number);
-      SetForecast(record, race, runner, isRun);
+      if (!race.meeting.IsAway()) SetForecast(record, race, runner, isRun);
     }
-    if (isRun) SetCode(record, "IJyoCD", runner.fate);
+    if (isRun || stage == Stage::kCard) SetCode(record, "IJyoCD", runner.fate);
+    if (hasOdds) record.SetNumber("Odds", odds[i].odds).SetNumber("Ninki", odds[i].rank);
     if (isRun && runner.Starts()) {
-      SetWeight(record, runner);
-      record.SetNumber("KyakusituKubun", runner.style);
-      record.SetNumber("Odds", odds[i].odds).SetNumber("Ninki", odds[i].rank);
+      if (stage != Stage::kAbroad) SetWeight(record.SetNumber("KyakusituKubun", runner.style), runner);
       if (runner.place != 0) SetPlace(record, race, runner);
-      if (stage >= Stage::kAllTimes)
+      if (HasStory(stage))
         record.SetNumbers("Jyuni1c", story.runners[i].corners)
             .SetNumber("HaronTimeL3", story.runners[i].last3);
     }

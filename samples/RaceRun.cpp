@@ -16,8 +16,11 @@ Weather WeatherOf(const Race& race) {
 }
 
 char FateOf(const Race& race, const Runner& runner, Dice& dice) {
-  // Three horses come home in every race: no bet is without a winner.
-  if (runner.number <= 3) return Fate::kNone;
+  // Four horses come home in every race: no bet is without a winner.
+  if (runner.number <= 4) return Fate::kNone;
+  // Every race day has a horse that is scratched early, and one that is excluded on the day.
+  if (race.meeting.rank == 0 && runner.number == 5 && race.number == 9) return Fate::kExcluded;
+  if (race.meeting.rank == 0 && runner.number == 5 && race.number == 10) return Fate::kScratched;
   const double unit = dice.Unit();
   if (unit < 0.004) return Fate::kScratched;
   if (unit < 0.0055) return Fate::kExcluded;
@@ -37,7 +40,9 @@ void Prepare(const Race& race, Runner& runner) {
   const double skill = Dice('k', runner.jockey).Bell();
   const double ability = horse.ability + 0.25 * skill - (runner.carried - 550) * 0.003;
   runner.standing = ability + 0.5 * dice.Bell();
-  const double pace = 0.004 * Dice(race.seed, 'Y').Bell() + 0.005 * race.weather.going;
+  // The tracks get faster over the years, so that records keep falling.
+  const double pace = 0.004 * Dice(race.seed, 'Y').Bell() + 0.005 * race.weather.going -
+                      0.0005 * (YearOf(race.meeting.day) - 2010);
   runner.time = terms.Par() * (1.01 + pace - 0.0088 * (ability + 0.7 * dice.Bell()));
 }
 

@@ -21,6 +21,20 @@ Racing::Contest ContestOf(const Race& race, int special) {
   return {special, race.meeting.course, race.terms.surface, race.terms.distance, race.terms.oldest == 2};
 }
 
+bool IsFamous(const Racehorse& horse) {
+  const RaceClass least = horse.id.IsFilly() ? RaceClass::TwoWins : RaceClass::Maiden;
+  return horse.holdsRecord || (GoesToStud(horse.id.number) && horse.raceClass >= least);
+}
+
+/// The runners won't look for another race at once.
+void Rest(const std::vector<Race>& races, int leastDays) {
+  for (const Race& race : races) {
+    for (const Runner& runner : race.runners)
+      runner.horse->ready =
+          race.meeting.day + days(leastDays + 7 * Dice(race.seed, 'N', runner.number).Below(4));
+  }
+}
+
 }  // namespace
 
 void Career::Add(const Race& race, const Runner& runner) {
@@ -49,12 +63,16 @@ Racing::Racing(uint64_t seed)
 
 void Racing::Advance() {
   for (const Race& race : mRaces) Conclude(race);
+  for (const Race& race : mAwayRaces) {
+    for (const Runner& runner : race.runners) runner.horse->away[runner.PlaceIndex()] += runner.Starts();
+  }
   mMonday += days(7);
   const int year = YearOf(mMonday + days(6));
   mJockeys.resize(static_cast<size_t>(kJockeys.Newest(year)) + 1);
   mTrainers.resize(static_cast<size_t>(kTrainers.Newest(year)) + 1);
   ChangeHorses();
   DrawWeek();
+  for (Race& race : mAwayRaces) RunRace(race);
   for (Race& race : mRaces) {
     if (EventOf(race) == Event::Visitor) {
       mVisitor = {.id = {year - race.terms.youngest, kFoals + race.terms.fillies}, .ability = 2};
@@ -63,7 +81,7 @@ void Racing::Advance() {
     RunRace(race);
     const auto best = mFastestWins.find(ContestOf(race, 0));
     race.record = !race.cancelled && best != mFastestWins.end() &&
-                  Tenths(race.Placed().front()->time) < Tenths(best->second.runner.time);
+                  Tenths(race.Placed().front()->time) < Tenths(best->second.back().runner.time);
   }
 }
 
@@ -73,24 +91,35 @@ void Racing::ChangeHorses() {
   mLeft.clear();
   for (auto& horse : mHorses) {
     if (horse->ready + kPatience < mMonday) horse->leaves = mMonday;
-    if (horse->leaves <= mMonday) mLeft.push_back(std::move(horse));
+    if (horse->leaves > mMonday) continue;
+    if (IsFamous(*horse)) mFamous.push_back(*horse);
+    mLeft.push_back(std::move(horse));
   }
   std::erase(mHorses, nullptr);
 }
 
 void Racing::DrawWeek() {
+  const Meeting away = AwayMeeting(mMonday);
+  mAwayRaces = DrawAwayRace(mSeed, away, ReadyOn(away.day));
+  Rest(mAwayRaces, 17);
+
   const Day saturday = mMonday + days(5);
   std::vector<Meeting> meetings = MeetingsOn(saturday);
   for (const Meeting& meeting : MeetingsOn(saturday + days(1))) meetings.push_back(meeting);
-  std::vector<Racehorse*> ready;
+  mRaces = DrawRaces(mSeed, meetings, ReadyOn(saturday));
+  Rest(mRaces, 12);
+}
+
+std::vector<Racehorse*> Racing::ReadyOn(Day day) const {
+  std::vector<Racehorse*> horses;
   for (const auto& horse : mHorses) {
-    if (horse->ready <= saturday) ready.push_back(horse.get());
+    if (horse->ready <= day) horses.push_back(horse.get());
   }
-  mRaces = DrawRaces(mSeed, meetings, std::move(ready));
-  for (const Race& race : mRaces) {
-    for (const Runner& runner : race.runners)
-      runner.horse->ready = race.meeting.day + days(12 + 7 * Dice(race.seed, 'N', runner.number).Below(4));
-  }
+  return horses;
+}
+
+std::vector<Racehorse*> Racing::InTraining() const {
+  return ReadyOn(Day::max());
 }
 
 std::vector<Race> Racing::RacesOn(Day day) const {
@@ -143,8 +172,10 @@ void Racing::Conclude(const Race& race) {
 
 void Racing::TakeTime(const Race& race, int special) {
   const Runner& winner = *race.Placed().front();
-  Feat& best = mFastestWins[ContestOf(race, special)];
-  if (best.starters == 0 || Tenths(winner.time) < Tenths(best.runner.time)) best = FeatOf(race, winner);
+  std::vector<Feat>& wins = mFastestWins[ContestOf(race, special)];
+  if (!wins.empty() && Tenths(winner.time) >= Tenths(wins.back().runner.time)) return;
+  wins.push_back(FeatOf(race, winner));
+  winner.horse->holdsRecord = true;
 }
 
 void Racing::Return(const Race& race, const Runner& runner) {

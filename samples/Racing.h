@@ -41,13 +41,17 @@ public:
   Day Monday() const { return mMonday; }
   const std::vector<Race>& Races() const { return mRaces; }
   std::vector<Race> RacesOn(Day day) const;
+  /// This week's race in local racing or abroad.
+  const std::vector<Race>& AwayRaces() const { return mAwayRaces; }
   /// Races on a day of this week that the calendar leaves free. They change nothing.
   std::vector<Race> ExtraRaces(Day day) const;
 
   using Horses = std::vector<std::unique_ptr<Racehorse>>;
-  const Horses& InTraining() const { return mHorses; }
+  std::vector<Racehorse*> InTraining() const;
   /// Those that left when this week began.
   const Horses& Left() const { return mLeft; }
+  /// Of all that have left, those that are still spoken of: sires, the better mares, holders of records.
+  const std::vector<Racehorse>& Famous() const { return mFamous; }
   /// By number.
   const std::vector<Career>& Jockeys() const { return mJockeys; }
   const std::vector<Career>& Trainers() const { return mTrainers; }
@@ -57,7 +61,8 @@ public:
   /// By racecourse, surface and distance, two-year-olds apart; those of the highest grade once more by the
   /// race's special number, which is 0 for all others.
   using Contest = std::tuple<int, int, Surface, int, bool>;
-  const std::map<Contest, Feat>& FastestWins() const { return mFastestWins; }
+  /// Every win that was the fastest of its time, oldest first.
+  const std::map<Contest, std::vector<Feat>>& FastestWins() const { return mFastestWins; }
 
 private:
   void Conclude(const Race& race);
@@ -66,12 +71,14 @@ private:
   void ChangeHorses();
   void TakeIn(int year);
   void DrawWeek();
+  std::vector<Racehorse*> ReadyOn(Day day) const;
 
   uint64_t mSeed;
   Day mMonday;
-  std::vector<Race> mRaces;
+  std::vector<Race> mRaces, mAwayRaces;
   Horses mHorses, mLeft;
+  std::vector<Racehorse> mFamous;
   Racehorse mVisitor;
   std::vector<Career> mJockeys, mTrainers, mOwners, mBreeders;
-  std::map<Contest, Feat> mFastestWins;
+  std::map<Contest, std::vector<Feat>> mFastestWins;
 };

@@ -4,10 +4,17 @@
 #include <stdexcept>
 
 RecordBytes::RecordBytes(const RecordType& type)
-    : mLayout(std::make_shared<const Layout>(type)), mBytes(static_cast<size_t>(mLayout->Length()), ' ') {
+    : mLayout(std::make_shared<const Layout>(type)),
+      mBytes(static_cast<size_t>(mLayout->Length()), ' '),
+      mIsFullWidth(mLayout->Slots().size()) {
   if (type.name.empty()) return;
   mBytes += "\r\n";
   Set("RecordSpec", type.name);
+}
+
+RecordBytes& RecordBytes::MakeFullWidth(std::string_view field) {
+  mIsFullWidth[IndexOf(mLayout->Find(field))] = true;
+  return Set(field, "");
 }
 
 RecordBytes& RecordBytes::Set(std::string_view field, std::string_view text) {
@@ -24,7 +31,12 @@ RecordBytes& RecordBytes::Set(std::string_view field, std::string_view text) {
     text = *converted;
   }
   text = text.substr(0, length);
-  std::fill(std::copy(text.begin(), text.end(), Place(slot)), Place(slot) + length, ' ');
+  char* rest = std::copy(text.begin(), text.end(), Place(slot));
+  char* const end = Place(slot) + length;
+  if (mIsFullWidth[IndexOf(slot)] && (converted || text.empty())) {
+    while (end - rest >= 2) rest = std::copy_n("\x81\x40", 2, rest);
+  }
+  std::fill(rest, end, ' ');
   return *this;
 }
 

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "core/records/RecordType.h"
 #include "core/records/RecordView.h"
@@ -15,6 +16,8 @@ class RecordBytes {
 public:
   explicit RecordBytes(const RecordType& type);
 
+  /// From now on the field is filled with full-width blanks, unless its text is of half width.
+  RecordBytes& MakeFullWidth(std::string_view field);
   /// Takes UTF-8; a longer text is cut at a whole character, a shorter one filled with blanks.
   RecordBytes& Set(std::string_view field, std::string_view text);
   /// Right-aligned with leading zeros.
@@ -36,7 +39,11 @@ public:
 private:
   void PutNumber(const Layout::Slot& slot, long long number);
   char* Place(const Layout::Slot& slot) { return mBytes.data() + slot.position - 1; }
+  size_t IndexOf(const Layout::Slot& slot) const {
+    return static_cast<size_t>(&slot - mLayout->Slots().data());
+  }
 
   std::shared_ptr<const Layout> mLayout;
   std::string mBytes;
+  std::vector<bool> mIsFullWidth;  ///< by field
 };

@@ -9,13 +9,22 @@
 
 namespace {
 
+bool IsNamed(const Layout::Slot& field, std::initializer_list<std::string_view> parts) {
+  return std::ranges::any_of(
+      parts, [&](std::string_view part) { return field.name.find(part) != std::string::npos; });
+}
+
 bool IsText(const Layout::Slot& field) {
   constexpr int kLongestNumber = 11;
-  constexpr std::string_view kShortTexts[] = {"RecordSpec", "Ryakusyo", "GradeCD", "CourseKubun", "Zogen",
-                                              "Chakusa",    "BaTaijyu", "Pay",     "reserved"};
-  return field.length > kLongestNumber || field.name == "-" ||
-         std::any_of(std::begin(kShortTexts), std::end(kShortTexts),
-                     [&](std::string_view text) { return field.name.find(text) != std::string::npos; });
+  return field.length > kLongestNumber ||
+         IsNamed(field, {"-", "RecordSpec", "Ryakusyo", "GradeCD", "CourseKubun", "Zogen", "Chakusa",
+                         "BaTaijyu", "Pay", "reserved"});
+}
+
+bool IsFullWidth(const Layout::Slot& field) {
+  return !IsNamed(field, {"Eng", "Kana"}) &&
+         IsNamed(field, {"Name", "name", "Bamei", "bamei", "Hondai", "Fukudai", "Kakko", "Ryakusyo", "Syotai",
+                         "Fukusyoku", "Address"});
 }
 
 std::string EntryCode(const Terms& terms) {
@@ -33,6 +42,7 @@ RecordBytes Blank(const RecordType& type) {
   const Layout layout(type);
   for (const Layout::Slot& field : layout.Slots()) {
     if (!IsText(field)) record.SetNumber(field.name, 0);
+    if (IsFullWidth(field)) record.MakeFullWidth(field.name);
   }
   return blanks.emplace(&type, record).first->second;
 }
@@ -53,7 +63,9 @@ void SetCode(RecordBytes& record, std::string_view field, char code) {
 
 void SetMeeting(RecordBytes& record, const Meeting& meeting) {
   const std::string date = DateText(meeting.day);
-  record.Set("Year", date.substr(0, 4)).Set("MonthDay", date.substr(4)).SetNumber("JyoCD", meeting.course);
+  record.Set("Year", date.substr(0, 4))
+      .Set("MonthDay", date.substr(4))
+      .Set("JyoCD", CourseCode(meeting.course));
   record.SetNumber("Kaiji", meeting.number).SetNumber("Nichiji", meeting.dayOfMeeting);
 }
 
@@ -89,7 +101,8 @@ void SetConditions(RecordBytes& record, const Race& race) {
   record.Set("HondaiEng", TitleOf(terms, YearOf(race.meeting.day)).latin);
   record.SetNumber("Kubun", terms.special != 0);
   // The rails move out in the middle of a meeting.
-  if (terms.surface == Surface::Turf) record.Set("CourseKubunCD", race.meeting.dayOfMeeting <= 4 ? "A" : "B");
+  if (terms.surface == Surface::Turf && !race.meeting.IsAway())
+    record.Set("CourseKubunCD", race.meeting.dayOfMeeting <= 4 ? "A" : "B");
   // Two, three, four, five and more years; then the youngest of all.
   const std::string code = kClasses[static_cast<size_t>(terms.raceClass)];
   for (int age = 2; age <= 5; ++age) {

@@ -5,7 +5,8 @@
 
 /// Fields that several record types share. A `group` goes before the names of its fields.
 
-/// As the service fills them: zeros for numbers that are not known, blanks for texts.
+/// As the service fills them: zeros for numbers that are not known, blanks for texts, full-width ones for
+/// Japanese names.
 RecordBytes Blank(const RecordType& type);
 /// The same with a kind and a date.
 RecordBytes Begin(const RecordType& type, char kind, Day made);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "Betting.h"
 #include "LiveDay.h"
 #include "Records.h"
 #include "ServiceFiles.h"
@@ -55,6 +56,10 @@ private:
   void WriteDay(Day day);
   void WriteRaces(std::string_view dataSpec, Day made, int hour, const std::string& what,
                   const std::vector<Race>& races, char stage);
+  void WriteMeetings(Day made, int hour, const std::vector<Meeting>& meetings, bool areRun);
+  void WriteRegistrations(Day made, int hour, const std::vector<Race>& races);
+  void WriteCards(Day day, std::vector<Race> races);
+  void WriteBets(Day day, const std::vector<Race>& races, bool areFinal);
   void WriteResults(Day day, const std::vector<Race>& races);
   template <typename Horses>
   void WriteHorses(const std::string& what, const Horses& horses);
@@ -73,55 +78,100 @@ void WorldFiles::WriteSchedules() {
     for (Day day = month; day < month + days(183); day += days(1)) {
       for (const Meeting& meeting : MeetingsOn(day)) meetings.push_back(meeting);
     }
-    mFiles.Write("YSCH", month, kDawn, "YS", meetings,
-                 [&](const Meeting& meeting) { return ScheduleRecord(meeting, month); });
+    WriteMeetings(month, kDawn, meetings, false);
   }
 }
 
-/// Three generations back from the oldest horses that have raced, to the parents of this year's youngest.
+void WorldFiles::WriteMeetings(Day made, int hour, const std::vector<Meeting>& meetings, bool areRun) {
+  mFiles.Write("YSCH", made, hour, "YS", meetings,
+               [&](const Meeting& meeting) { return ScheduleRecord(meeting, areRun, made); });
+}
+
+/// The foals of the last two years, most of which are no racehorses yet, and all sires and mares: from their
+/// parents to three generations before the oldest horses that have raced.
 void WorldFiles::WriteStudbook() {
   const Day made = DayOf(YearOf(mOptions.until), 1, 1);
-  std::vector<HorseId> horses;
-  for (int year = 1915; year <= YearOf(made) - 12; ++year) {
+  std::vector<HorseId> parents, foals;
+  for (int year = 1915; year < YearOf(made); ++year) {
     for (int number = 0; number < kFoals; ++number) {
-      if (GoesToStud(number)) horses.push_back({year, number});
+      if (year <= YearOf(made) - 11 && GoesToStud(number)) parents.push_back({year, number});
+      if (year >= YearOf(made) - 2) foals.push_back({year, number});
     }
   }
-  mFiles.Write("BLOD", made, kDawn, "HN", horses, [&](HorseId id) { return BreedingHorseRecord(id, made); });
+  mFiles.Write("BLOD", made, kDawn, "HN", parents, [&](HorseId id) { return BreedingHorseRecord(id, made); });
+  mFiles.Write("BLOD", made, kDawn, "SK-young", foals, [&](HorseId id) { return FoalRecord(id, made); });
 }
 
 void WorldFiles::WriteWeek() {
   const Day monday = mRacing.Monday();
   if (monday >= mFirst) WriteHorses("-left", mRacing.Left());
   for (Day day = std::max(monday, mFirst); day < monday + days(7); day += days(1)) WriteDay(day);
+  for (const Race& race : mRacing.AwayRaces()) {
+    const Day day = race.meeting.day;
+    if (day >= mFirst && day < mOptions.until)
+      WriteRaces("DIFF", day, kEvening, "-away", {race},
+                 race.meeting.IsAbroad() ? Stage::kAbroad : Stage::kLocal);
+  }
   if (monday <= mOptions.until - kPlans) return;
-  const std::vector<Race> races = OfSomeCourses(mRacing.Races(), mOptions.racecourses);
-  mFiles.Write("TOKU", monday, kMorning, "TK", races,
-               [&](const Race& race) { return SpecialRaceRecord(race, monday); });
-  for (Day day = monday + days(1); day < monday + days(5) && day <= mOptions.until; day += days(1))
-    mFiles.Write("SLOP", day, kEvening, "HC", races,
-                 [&](const Race& race) { return TrainingRecords(race, day); });
+  WriteRegistrations(monday, kDawn, OfSomeCourses(mRacing.Races(), mOptions.racecourses));
+  for (Day day = std::max(monday, mFirst); day < monday + days(7) && day <= mOptions.until; day += days(1))
+    mFiles.Write("SLOP", day, kEvening, "HC", mRacing.InTraining(),
+                 [&](const Racehorse* horse) { return TrainingRecord(mOptions.seed, *horse, day); });
 }
 
 void WorldFiles::WriteDay(Day day) {
   const Day until = mOptions.until;
+  const Day eve = day - days(1);
   std::vector<Race> races = mRacing.RacesOn(day);
   // The last day has races whatever the calendar says. An earlier world's last day has run them since.
-  if (races.empty() &&
-      (day == until || (day < until && mFiles.Has("RACE", day - days(1), kMorning, "RA-card")))) {
-    races = mRacing.ExtraRaces(day);
-    mFiles.Write("YSCH", day - days(1), kMorning, "YS", ExtraMeetingsOn(day),
-                 [&](const Meeting& meeting) { return ScheduleRecord(meeting, day - days(1)); });
+  const bool isExtra =
+      races.empty() && (day == until || (day < until && mFiles.Has("RACE", eve, kMorning, "RA-card")));
+  races = OfSomeCourses(isExtra ? mRacing.ExtraRaces(day) : std::move(races), mOptions.racecourses);
+  if (isExtra) {
+    WriteMeetings(eve, kMorning, ExtraMeetingsOn(day), false);
+    WriteRegistrations(eve, kMorning, races);
   }
-  races = OfSomeCourses(std::move(races), mOptions.racecourses);
   if (day > until + days(1)) {
     WriteRaces("RACE", mRacing.Monday(), kDawn, "-entries" + std::to_string(WeekdayOf(day)), races,
                Stage::kEntries);
   } else if (day >= until) {
-    WriteRaces("RACE", day - days(1), kMorning, "-card", races, Stage::kCard);
+    WriteCards(day, std::move(races));
   } else {
+    WriteMeetings(day, kEvening, isExtra ? ExtraMeetingsOn(day) : MeetingsOn(day), true);
     WriteResults(day, races);
   }
+}
+
+void WorldFiles::WriteRegistrations(Day made, int hour, const std::vector<Race>& races) {
+  const std::vector<Racehorse*> horses = mRacing.InTraining();
+  mFiles.Write("TOKU", made, hour, "TK", races,
+               [&](const Race& race) { return SpecialRaceRecord(race, horses, made); });
+}
+
+void WorldFiles::WriteCards(Day day, std::vector<Race> races) {
+  for (Race& race : races) {
+    race = race.AsKnown(false, 0);
+    race.cancelled = false;
+  }
+  WriteBets(day, races, false);
+  WriteRaces("RACE", day - days(1), kMorning, "-card", races, Stage::kCard);
+}
+
+/// Final odds and votes, or those of the day before. They come before the runners in name order, who take
+/// their place odds from them.
+void WorldFiles::WriteBets(Day day, const std::vector<Race>& races, bool areFinal) {
+  if (std::min(day, mOptions.until) <= mOptions.until - days(mOptions.oddsDays)) return;
+  const Day made = areFinal ? day : day - days(1);
+  const char kind = areFinal ? '4' : '2';
+  const double sales = areFinal ? 1 : kEarlySales;
+  const auto write = [&](const std::string& type, auto recordOf) {
+    mFiles.Write("RACE", made, areFinal ? kEvening : kMorning, type, races, recordOf);
+  };
+  for (int number = 1; number <= 6; ++number)
+    write("O" + std::to_string(number),
+          [&](const Race& race) { return OddsRecord(race, number, kind, made, "00000000", sales); });
+  write("H1", [&](const Race& race) { return VotesRecord(race, false, kind, made, sales); });
+  write("H6", [&](const Race& race) { return VotesRecord(race, true, kind, made, sales); });
 }
 
 void WorldFiles::WriteRaces(std::string_view dataSpec, Day made, int hour, const std::string& what,
@@ -133,18 +183,9 @@ void WorldFiles::WriteRaces(std::string_view dataSpec, Day made, int hour, const
 }
 
 void WorldFiles::WriteResults(Day day, const std::vector<Race>& races) {
-  const auto write = [&](const std::string& type, auto recordOf) {
-    mFiles.Write("RACE", day, kEvening, type, races, recordOf);
-  };
-  // Odds come first in name order: runners take theirs from them.
-  if (day > mOptions.until - days(mOptions.oddsDays)) {
-    for (int number = 1; number <= 6; ++number)
-      write("O" + std::to_string(number),
-            [&](const Race& race) { return OddsRecord(race, number, '4', day); });
-    write("H1", [&](const Race& race) { return VotesRecord(race, false, '4', day); });
-    write("H6", [&](const Race& race) { return VotesRecord(race, true, '4', day); });
-  }
-  write("HR", [&](const Race& race) { return PayoutRecord(race, '2', day); });
+  WriteBets(day, races, true);
+  mFiles.Write("RACE", day, kEvening, "HR", races,
+               [&](const Race& race) { return PayoutRecord(race, '2', day); });
   WriteRaces("RACE", day, kEvening, "", races, Stage::kResult);
 
   // Every Monday puts one of Saturday's races right.
@@ -164,12 +205,14 @@ void WorldFiles::WriteHorses(const std::string& what, const Horses& horses) {
                [&](const auto& horse) { return FoalRecord(horse->id, monday); });
 }
 
-/// All that was not told before: the horses that race now or will soon, all people, and the records.
+/// All that was not told before: the horses that race now or will soon, the famous ones, all people, and the
+/// records.
 void WorldFiles::WriteMasters() {
   const Day monday = mRacing.Monday();
   std::vector<const Racehorse*> horses;
-  for (const auto& horse : mRacing.InTraining()) {
-    if (horse->lastStart != Day{} || horse->ready < monday + days(60)) horses.push_back(horse.get());
+  for (const Racehorse& horse : mRacing.Famous()) horses.push_back(&horse);
+  for (const Racehorse* horse : mRacing.InTraining()) {
+    if (horse->IsRegisteredOn(monday)) horses.push_back(horse);
   }
   WriteHorses("", horses);
   const auto write = [&](const char* type, const std::vector<Career>& careers, auto recordOf) {
@@ -183,7 +226,7 @@ void WorldFiles::WriteMasters() {
   write("BR", mRacing.Breeders(), BreederRecord);
   mFiles.Write("DIFF", monday, kDawn, "RC", mRacing.FastestWins(), [&](const auto& win) {
     const bool isOfTopRace = std::get<0>(win.first) != 0;
-    return BestTimeRecord(win.second, isOfTopRace, monday);
+    return BestTimeRecords(win.second, isOfTopRace);
   });
 }
 
