@@ -1,83 +1,105 @@
 #include "PagesBench.h"
 
+#include <QApplication>
+#include <QElapsedTimer>
+#include <QTemporaryDir>
+#include <QVBoxLayout>
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
-#include <functional>
 
-#include "viewer/data/access/PageReader.h"
-#include "viewer/data/calendar/clsDataRAKaiSel.h"
-#include "viewer/data/race/clsDataRA.h"
-#include "viewer/data/runs/HorseGrids.h"
+#include "PageLines.h"
+#include "ui/Fonts.h"
+#include "ui/ProgramSetUp.h"
+#include "viewer/views/Pages.h"
 
 namespace {
 
-constexpr int kKeys = 300;
-constexpr int kPastRuns = 15;
+constexpr size_t kLeastOpenings = 25;
+constexpr size_t kMostKeys = 200;
+constexpr QSize kPageSize(1180, 700);
 
-using Clock = std::chrono::steady_clock;
-using Shown = std::function<void()>;
+/// As much of the viewer as pages need, with the settings of a new user.
+class Stage {
+public:
+  explicit Stage(const std::filesystem::path& databaseFolder) : mDatabases(databaseFolder) {
+    mLayout->setContentsMargins(0, 0, 0, 0);
+    mWindow.setFixedSize(kPageSize);
+    mWindow.show();
+  }
 
-struct Page {
-  const char* name;
-  const char* keys;  ///< a query whose first column is taken
-  /// Does what the page does when its key is set, and tells of every grid.
-  std::function<void(PageReader&, const QString& key, const Shown&)> open;
+  /// In milliseconds, the shortest first.
+  std::vector<double> Time(const PageLine& line) {
+    const Rows keys =
+        PageReader(mDatabases).Main().Query(std::string(line.keys) + " LIMIT " + std::to_string(kMostKeys));
+    if (keys.Empty()) throw std::runtime_error("the database has no key to time");
+    std::vector<double> times;
+    for (size_t i = 0; i < std::max(keys.Size(), kLeastOpenings); ++i) {
+      const std::string key(keys[i % keys.Size()].Get(0).value_or(""));
+      times.push_back(TimeOpening(line, QString::fromStdString(key)));
+    }
+    std::ranges::sort(times);
+    return times;
+  }
+
+private:
+  double TimeOpening(const PageLine& line, const QString& key) {
+    QElapsedTimer clock;
+    clock.start();
+    const std::unique_ptr<ViewPage> page(FindPage(line.viewerName)->create(mContext));
+    QString failure;
+    QObject::connect(page.get(), &ViewPage::StatusBarTextChange,
+                     [&](const QString& text) { failure = text; });
+    page->Open(key);
+    if (page->NoData()) throw std::runtime_error("no data for " + key.toStdString());
+    mLayout->addWidget(page.get());
+    page->show();
+    if (line.then) line.then(*page);
+    while (page->IsLoading()) QApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    // Lays out and paints what came last.
+    QApplication::processEvents();
+    QApplication::processEvents();
+    if (!failure.isEmpty()) throw std::runtime_error(failure.toStdString());
+    return static_cast<double>(clock.nsecsElapsed()) / 1e6;
+  }
+
+  QTemporaryDir mProgramFolder;
+  ViewerSettings mSettings{mProgramFolder.path().toStdString()};
+  ViewerValues mValues{mSettings};
+  AppRequests mRequests;
+  clsDatabaseMgr mDatabases;
+  FetchCrew mFetches{mDatabases, FetchSlot::Post};
+  PageContext mContext{mDatabases, mFetches, mSettings, mValues, mRequests};
+  QWidget mWindow;
+  QVBoxLayout* mLayout = new QVBoxLayout(&mWindow);
 };
-
-void OpenRace(PageReader& reader, const QString& key, const Shown& shown) {
-  const std::optional<RaceHead> head = ReadRaceHead(reader.Main(), key, QDate::currentDate());
-  if (!head) return;
-  const Entrants runners =
-      clsDataRA::Fetch(reader.Main(), *head, [&](RaceTab, const QList<clsGridData>&) { shown(); });
-  if (PastRunsGrid(head->race, runners, kPastRuns).Rows() > 0) shown();
-}
-
-void OpenCalendar(PageReader& reader, const QString& key, const Shown& shown) {
-  const DataRows days = clsDataRAKaiSel::ReadDays(reader.Main(), key, "00");
-  clsDataRAKaiSel::ReadYears(reader.Main(), QDate::currentDate().year());
-  if (clsDataRAKaiSel::Grid(days, MeetingOrder::NewestFirst).Rows() > 0) shown();
-}
-
-const Page kPages[] = {
-    {"calendar", "SELECT DISTINCT Year FROM SCHEDULE", OpenCalendar},
-    {"race", "SELECT KeyCord FROM RACE ORDER BY random()", OpenRace},
-    {"race, 18 runners", "SELECT KeyCord FROM RACE WHERE SyussoTosu = '18' ORDER BY random()", OpenRace},
-};
-
-void Print(const char* name, const char* what, std::vector<double> times) {
-  if (times.empty()) return;
-  std::sort(times.begin(), times.end());
-  std::printf("%-18s %-12s %5zu keys   median %7.1f ms   worst %7.1f ms\n", name, what, times.size(),
-              times[times.size() / 2], times.back());
-}
 
 }  // namespace
 
-int BenchPages(const std::filesystem::path& databaseFolder) {
-  clsDatabaseMgr databases(databaseFolder);
-  for (const Page& page : kPages) {
-    std::vector<QString> keys;
-    {
-      PageReader reader(databases);
-      for (const Row row : reader.Main().Query(std::string(page.keys) + " LIMIT " + std::to_string(kKeys))) {
-        keys.push_back(QString::fromStdString(std::string(row.Get(0).value_or(""))));
-      }
+int BenchPages(const std::filesystem::path& databaseFolder, std::string_view only) {
+  qputenv("QT_QPA_PLATFORM", "offscreen");
+  int argc = 1;
+  char name[] = "ranika-bench";
+  char* argv[] = {name, nullptr};
+  const QApplication application(argc, argv);
+  SetUpApplication(LabelFont());
+
+  Stage stage(databaseFolder);
+  double racePage = 0;
+  int status = 0;
+  for (const PageLine& line : PageLines()) {
+    const bool isRacePage = &line == &PageLines().front();
+    if (!isRacePage && std::string_view(line.name).find(only) == std::string_view::npos) continue;
+    try {
+      const std::vector<double> times = stage.Time(line);
+      const double median = times[times.size() / 2];
+      if (isRacePage) racePage = median;
+      std::printf("%-34s %4zu times   median %6.1f ms   worst %6.1f ms   %5.2f race pages\n", line.name,
+                  times.size(), median, times.back(), median / racePage);
+    } catch (const std::exception& error) {
+      std::fprintf(stderr, "%s: %s\n", line.name, error.what());
+      if (isRacePage) return 1;
+      status = 1;
     }
-    std::vector<double> first, last;
-    for (const QString& key : keys) {
-      const auto start = Clock::now();
-      bool hasShown = false;
-      double latest = 0;
-      PageReader reader(databases);
-      page.open(reader, key, [&] {
-        latest = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
-        if (!std::exchange(hasShown, true)) first.push_back(latest);
-      });
-      if (hasShown) last.push_back(latest);
-    }
-    Print(page.name, "first grid", first);
-    Print(page.name, "last grid", last);
   }
-  return 0;
+  return status;
 }

@@ -32,11 +32,12 @@ std::string Row::Text(std::string_view column, std::string_view null) const {
   return std::string(Get(column).value_or(null));
 }
 
-Rows::Rows(SQLite::Statement& statement) {
+Rows::Rows(SQLite::Statement& statement, size_t most) {
   auto data = std::make_shared<Row::Data>();
   const int count = statement.getColumnCount();
   for (int i = 0; i < count; ++i) data->columns.emplace_back(statement.getColumnName(i));
-  while (statement.executeStep()) {
+  size_t rows = 0;
+  for (; rows < most && statement.executeStep(); ++rows) {
     for (int i = 0; i < count; ++i) {
       const SQLite::Column column = statement.getColumn(i);
       data->nulls.push_back(column.isNull());
@@ -47,7 +48,7 @@ Rows::Rows(SQLite::Statement& statement) {
       data->ends.push_back(data->text.size());
     }
   }
-  statement.reset();
+  if (rows < most) statement.reset();
   mData = std::move(data);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <optional>
 #include <stdexcept>
@@ -37,8 +38,8 @@ private:
 /// All rows of a query, copied into memory, so that no cursor stays open.
 class Rows {
 public:
-  /// Runs the statement to its end.
-  explicit Rows(SQLite::Statement& statement);
+  /// Runs the statement to its end, or until it has given `most` rows: then it stays open for the next ones.
+  explicit Rows(SQLite::Statement& statement, size_t most = SIZE_MAX);
 
   size_t Size() const;
   bool Empty() const { return Size() == 0; }

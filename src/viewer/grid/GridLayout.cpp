@@ -24,6 +24,24 @@ bool IsBlank(const QString& text) {
   return std::all_of(text.begin(), text.end(), [](QChar c) { return c == u' '; });
 }
 
+/// Of several runs that hold the column, the last one counts.
+std::optional<int> WidthOf(int col, const QList<GridLook::Widths>& runs) {
+  std::optional<int> width;
+  for (const GridLook::Widths& run : runs) {
+    const int count = static_cast<int>(run.twips.size());
+    const int last = run.until < 0 ? run.first + count - 1 : run.until;
+    if (col >= run.first && col <= last) width = run.twips[(col - run.first) % count];
+  }
+  return width;
+}
+
+bool MergesColumns(const clsGridData& grid) {
+  for (int col = 0; col < grid.Cols(); ++col) {
+    if (grid.ColumnAt(col).merged) return true;
+  }
+  return false;
+}
+
 bool Same(const clsGridItem& left, const clsGridItem& right) {
   return left.text == right.text && left.key == right.key && left.link == right.link;
 }
@@ -39,7 +57,7 @@ GridLayout::GridLayout(const clsGridData& grid, const GridLook& look, const Grid
   };
   mCols = size(ColumnWidths(grid, look), dragged.cols, look.fixedCols);
   mRows = GridAxis(std::vector<int>(grid.Rows()), look.fixedRows);
-  if (!look.mergeRows.isEmpty() || !look.mergeCols.isEmpty()) Merge(grid, look);
+  if (!look.mergeRows.isEmpty() || MergesColumns(grid)) Merge(grid, look);
   if (look.overflow) Overflow(grid);
   mRows = size(RowHeights(grid, look), dragged.rows, look.fixedRows);
 }
@@ -53,19 +71,14 @@ std::vector<int> GridLayout::ColumnWidths(const clsGridData& grid, const GridLoo
       if (!IsBlank(text)) widths[col] = std::max(widths[col], CellWidth(text));
     }
   }
-  for (const GridLook::WidthCap& cap : look.maxWidths) {
-    if (cap.col < cols) widths[cap.col] = std::min(widths[cap.col], cap.twips);
+  for (int col = 0; col < cols; ++col) {
+    const GridColumn& column = grid.ColumnAt(col);
+    int& width = widths[col];
+    width = std::max({width, column.leastWidth, WidthOf(col, look.leastWidths).value_or(0)});
+    if (column.maxWidth > 0) width = std::min(width, column.maxWidth);
+    width = column.width > 0 ? column.width : WidthOf(col, look.widths).value_or(width);
+    width = column.hidden ? 0 : Pixels(width);
   }
-  for (const GridLook::Widths& given : look.widths) {
-    const int count = static_cast<int>(given.twips.size());
-    const int last = std::min(cols - 1, given.until < 0 ? given.first + count - 1 : given.until);
-    for (int col = given.first; col <= last; ++col) widths[col] = given.twips[(col - given.first) % count];
-  }
-  for (const int col : look.hiddenCols) {
-    const int place = col < 0 ? cols + col : col;
-    if (place >= 0 && place < cols) widths[place] = 0;
-  }
-  for (int& width : widths) width = Pixels(width);
   return widths;
 }
 
@@ -93,17 +106,12 @@ int GridLayout::CharsAcross(const GridSpan& span) const {
 }
 
 void GridLayout::Merge(const clsGridData& grid, const GridLook& look) {
-  const auto flags = [](const QList<int>& flagged, int count) {
-    std::vector<bool> all(count);
-    for (const int index : flagged) {
-      if (index < count) all[index] = true;
-    }
-    return all;
-  };
   const int rows = grid.Rows();
   const int cols = grid.Cols();
-  const std::vector<bool> across = flags(look.mergeRows, rows);
-  const std::vector<bool> down = flags(look.mergeCols, cols);
+  std::vector<bool> across(rows);
+  for (const int row : look.mergeRows) {
+    if (row < rows) across[row] = true;
+  }
   // A run neither leaves the fixed part nor enters it.
   const auto end = [](const GridAxis& axis, int from) {
     return from < axis.Fixed() ? axis.Fixed() : axis.Count();
@@ -118,6 +126,7 @@ void GridLayout::Merge(const clsGridData& grid, const GridLook& look) {
   // Rows in which a run of a merged column further left begins.
   std::vector<bool> begins(rows, false);
   for (int col = 0; col < cols; ++col) {
+    const bool down = grid.ColumnAt(col).merged;
     for (int row = 0; row < rows; ++row) {
       if (SpanAt(row, col) != GridSpan{row, col}) continue;
       GridSpan span{row, col, 1, runAcross(row, col)};
@@ -125,9 +134,9 @@ void GridLayout::Merge(const clsGridData& grid, const GridLook& look) {
         return next < end(mRows, row) && !begins[next] && Same(grid.At(row, col), grid.At(next, col)) &&
                runAcross(next, col) == span.cols;
       };
-      while (down[col] && continues(row + span.rows)) ++span.rows;
+      while (down && continues(row + span.rows)) ++span.rows;
       AddSpan(span);
-      if (down[col]) begins[row] = true;
+      if (down) begins[row] = true;
       row += span.rows - 1;
     }
   }

@@ -9,7 +9,7 @@
 enum class Hover : quint8 { None, Cell, Row, Spread };
 
 /// All that pages want different about a grid, as data. Rows and columns count from 0, widths are in twips.
-/// Columns are as wide as their texts unless told otherwise.
+/// What holds for one column stands with its `Heading`; the widths here are for long runs of columns.
 ///
 ///     const GridLook kCalendar{.widths = {{0, {1800, 540, 1300}}, {3, {650}, 10}, {11, {1200}, 15}}};
 struct GridLook {
@@ -20,10 +20,6 @@ struct GridLook {
     int first;
     QList<int> twips;
     int until = -1;
-  };
-  struct WidthCap {
-    int col;
-    int twips;
   };
   /// Replaces the alignment that the cells bring; of several the last one holds.
   struct Alignment {
@@ -42,17 +38,12 @@ struct GridLook {
   /// A column without any text is hidden; else it stays as a narrow gap.
   bool hideEmptyCols = false;
   QList<Widths> widths{};
-  QList<WidthCap> maxWidths{};
-  /// Negative numbers count from the last column back.
-  QList<int> hiddenCols{};
+  /// As `widths`, but longer texts widen their columns.
+  QList<Widths> leastWidths{};
   QList<int> hiddenRows{};
 
-  /// Neighbours of equal text and key show as one cell: across in these rows, down in these columns, where a
-  /// run ends with the run of the merged column to its left.
+  /// In these rows, neighbours of equal text and key show as one cell.
   QList<int> mergeRows{};
-  QList<int> mergeCols{};
-  /// The first cells of row 0 stay blank.
-  int blankHeads = 0;
 
   QList<Alignment> alignments{};
   /// Lines that are wider than their cell go on in the next one.
@@ -63,6 +54,8 @@ struct GridLook {
 
   /// Without them the grid asks for the room of its contents, and scrolls with what it lies in.
   bool scrollBars = true;
+  /// The grid is no higher than its rows, and leaves the rest of the room to the one below it.
+  bool keepsHeight = false;
   bool clickable = true;
   Hover hover = Hover::Row;
 };

@@ -23,6 +23,9 @@ public:
     mCol = mFirstCol;
   }
 
+  /// The column of the next cell.
+  GridColumn& Column() { return mGrid.Column(mCol); }
+
   int Row() const { return mRow; }
   int Col() const { return mCol; }
 

@@ -5,6 +5,12 @@
 
 #include "viewer/grid/TabStrip.h"
 
+namespace {
+
+constexpr int kGridGap = 12;
+
+}  // namespace
+
 TabPanes::TabPanes(QWidget* parent) : QWidget(parent), mStrip(new TabStrip), mPanes(new QStackedWidget) {
   auto* layout = new QVBoxLayout(this);
   layout->setContentsMargins(0, 0, 0, 0);
@@ -19,21 +25,37 @@ TabPanes::TabPanes(QWidget* parent) : QWidget(parent), mStrip(new TabStrip), mPa
   });
 }
 
-int TabPanes::Add(const QString& caption, QWidget* contents) {
+int TabPanes::Add(const QString& caption, QWidget* contents, WhenEmpty whenEmpty) {
   auto* pane = new ctlPane;
   pane->SetContents(contents);
   mPanes->addWidget(pane);
   const int tab = mStrip->addTab({});
   SetCaption(tab, caption);
   mStrip->SetEnabled(tab, false);
-  connect(pane, &ctlPane::Settled, this, [this, tab] { SetTabEnabled(tab, true); });
+  connect(pane, &ctlPane::Settled, this, [=, this](ctlPane::Mode mode) {
+    SetTabEnabled(tab, mode != ctlPane::Mode::NoData || whenEmpty == WhenEmpty::SaySo);
+  });
   return tab;
 }
 
-ctlWrappedGrid* TabPanes::AddGrid(const QString& caption) {
+ctlWrappedGrid* TabPanes::AddGrid(const QString& caption, WhenEmpty whenEmpty) {
   auto* grid = new ctlWrappedGrid;
-  Add(caption, grid);
+  Add(caption, grid, whenEmpty);
   return grid;
+}
+
+QList<ctlWrappedGrid*> TabPanes::AddGrids(const QString& caption, int count, WhenEmpty whenEmpty) {
+  auto* stack = new QWidget;
+  auto* layout = new QVBoxLayout(stack);
+  layout->setContentsMargins(0, 0, 0, 0);
+  layout->setSpacing(kGridGap);
+  QList<ctlWrappedGrid*> grids;
+  for (int i = 0; i < count; ++i) {
+    grids << new ctlWrappedGrid;
+    layout->addWidget(grids.last(), i + 1 == count ? 1 : 0);
+  }
+  Add(caption, stack, whenEmpty);
+  return grids;
 }
 
 void TabPanes::SetCaption(int tab, const QString& caption) {
@@ -48,8 +70,8 @@ int TabPanes::Count() const {
   return mStrip->count();
 }
 
-void TabPanes::Present(int tab, const clsGridData& grid, const GridLook& look) {
-  Pane(tab)->findChild<ctlWrappedGrid*>()->Present(grid, look);
+void TabPanes::Present(int tab, const clsGridData& grid, const GridLook& look, Scroll scroll) {
+  Pane(tab)->findChild<ctlWrappedGrid*>()->Present(grid, look, scroll);
   SetFilled(tab);
 }
 

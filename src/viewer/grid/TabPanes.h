@@ -13,19 +13,25 @@ class TabStrip;
 class TabPanes : public QWidget {
   Q_OBJECT
 public:
+  /// What becomes of a tab whose pane has no data.
+  enum class WhenEmpty { SaySo, Disable };
+
   explicit TabPanes(QWidget* parent = nullptr);
 
   /// Adds a tab that is loading; it can be chosen as soon as its pane is settled. Returns its number.
-  int Add(const QString& caption, QWidget* contents);
+  int Add(const QString& caption, QWidget* contents, WhenEmpty whenEmpty = WhenEmpty::SaySo);
   /// Most tabs hold just a grid.
-  ctlWrappedGrid* AddGrid(const QString& caption);
+  ctlWrappedGrid* AddGrid(const QString& caption, WhenEmpty whenEmpty = WhenEmpty::SaySo);
+  /// Grids below each other, each scrolling by itself; the looks of the upper ones say `keepsHeight`. Grids
+  /// that scroll together lie in a `GridSheet`.
+  QList<ctlWrappedGrid*> AddGrids(const QString& caption, int count, WhenEmpty whenEmpty = WhenEmpty::SaySo);
   ctlPane* Pane(int tab) const;
   int Count() const;
 
   void SetCaption(int tab, const QString& caption);
   void SetFilled(int tab) { Pane(tab)->SetMode(ctlPane::Mode::Contents); }
   /// Fills the tab's grid, the first one that it holds.
-  void Present(int tab, const clsGridData& grid, const GridLook& look);
+  void Present(int tab, const clsGridData& grid, const GridLook& look, Scroll scroll = Scroll::ToTop);
 
   void SetTabEnabled(int tab, bool enabled);
   void SetTabVisible(int tab, bool visible);

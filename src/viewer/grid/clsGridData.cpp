@@ -16,6 +16,16 @@ clsGridItem& clsGridData::Item(int row, int col) {
   return mRows[row][col];
 }
 
+const GridColumn& clsGridData::ColumnAt(int col) const {
+  static const GridColumn kPlain;
+  return col >= 0 && col < mColumns.size() ? mColumns[col] : kPlain;
+}
+
+GridColumn& clsGridData::Column(int col) {
+  if (col >= mColumns.size()) mColumns.resize(col + 1);
+  return mColumns[col];
+}
+
 void clsGridData::SortRows(int firstRow,
                            const std::function<bool(const clsGridData&, int left, int right)>& less) {
   if (firstRow >= Rows()) return;

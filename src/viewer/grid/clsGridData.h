@@ -5,6 +5,18 @@
 
 #include "viewer/grid/clsGridItem.h"
 
+/// What holds for a whole column; mostly given with its `Heading`. Widths are in twips, 0 for none: a column
+/// is as wide as its texts unless told otherwise.
+struct GridColumn {
+  int width = 0;
+  int leastWidth = 0;
+  int maxWidth = 0;
+  /// Cells of equal text and key below each other show as one. Such a run ends with the run of the merged
+  /// column to its left.
+  bool merged = false;
+  bool hidden = false;
+};
+
 /// The cells of a grid as a plain value: copies are cheap, and it may cross threads. It grows as it is
 /// written; a cell that was never written reads as an empty one.
 class clsGridData {
@@ -16,6 +28,10 @@ public:
   /// For writing: the grid grows to hold the cell.
   clsGridItem& Item(int row, int col);
 
+  const GridColumn& ColumnAt(int col) const;
+  /// For writing.
+  GridColumn& Column(int col);
+
   /// Keeps the rows that exist and adds empty ones.
   void SetRows(int rows) { mRows.resize(rows); }
 
@@ -26,5 +42,6 @@ public:
 
 private:
   QList<QList<clsGridItem>> mRows;
+  QList<GridColumn> mColumns;
   int mCols = 0;
 };

@@ -2,13 +2,11 @@
 
 #include <QContextMenuEvent>
 
-#include "viewer/grid/LinkClick.h"
+#include "viewer/grid/LinkArea.h"
 #include "viewer/grid/LinkColours.h"
 #include "viewer/grid/PlainTip.h"
 
-ctlClickLabel::ctlClickLabel(QWidget* parent) : QLabel(parent) {
-  setTextFormat(Qt::PlainText);
-}
+ctlClickLabel::ctlClickLabel(QWidget* parent) : ElidedLabel(parent) {}
 
 ctlClickLabel::ctlClickLabel(const clsGridItem& link, QWidget* parent) : ctlClickLabel(parent) {
   SetLink(link);
@@ -47,11 +45,10 @@ void ctlClickLabel::mousePressEvent(QMouseEvent* event) {
 
 void ctlClickLabel::mouseReleaseEvent(QMouseEvent* event) {
   if (!mLink.HasAKey() || !rect().contains(event->position().toPoint())) return;
-  // Copied, for who hears of it may change the label.
-  EmitLinkClick(*this, clsGridItem(mLink), *event);
+  LinkArea::Click(*this, mLink, *event);
 }
 
 void ctlClickLabel::contextMenuEvent(QContextMenuEvent* event) {
   if (!mLink.HasAKey()) return event->ignore();
-  emit LinkMenuRequested(mLink.link, mLink.key);
+  LinkArea::AskMenu(*this, mLink);
 }

@@ -1,11 +1,10 @@
 #pragma once
 
-#include <QLabel>
-
+#include "viewer/grid/ElidedLabel.h"
 #include "viewer/grid/clsGridItem.h"
 
-/// A label that links.
-class ctlClickLabel : public QLabel {
+/// A label that links; the `LinkArea` around it hears its clicks.
+class ctlClickLabel : public ElidedLabel {
   Q_OBJECT
 public:
   explicit ctlClickLabel(QWidget* parent = nullptr);
@@ -14,13 +13,6 @@ public:
   /// Text, tip and target; an item without a key shows as plain text.
   void SetLink(const clsGridItem& link);
   const clsGridItem& Link() const { return mLink; }
-
-signals:
-  void LinkClicked(const QString& viewerName, const QString& key);
-  /// Right click.
-  void LinkMenuRequested(const QString& viewerName, const QString& key);
-  /// Middle click or Ctrl+click.
-  void NewWindowRequested(const QString& viewerName, const QString& key);
 
 protected:
   void mousePressEvent(QMouseEvent* event) override;

@@ -40,7 +40,7 @@ void ctlPane::SetMode(Mode mode) {
   }
   update();
   OfferFocus();
-  if (mode == Mode::Contents || mode == Mode::NoData) emit Settled();
+  if (mode != Mode::Loading && mode != Mode::Blank) emit Settled(mode);
 }
 
 void ctlPane::showEvent(QShowEvent*) {
@@ -67,6 +67,7 @@ void ctlPane::timerEvent(QTimerEvent* event) {
 void ctlPane::paintEvent(QPaintEvent*) {
   QString text;
   if (mMode == Mode::NoData) text = "データがありません。";
+  if (mMode == Mode::Failed) text = "データを読み込めませんでした。";
   // Most parts are there before the first step: nothing flickers then.
   if (mMode == Mode::Loading && mStep > 0) text = "データを取得中です。\n\n" + ProgressBarText(mStep);
   if (text.isEmpty()) return;

@@ -3,11 +3,12 @@
 #include <QBasicTimer>
 #include <QWidget>
 
-/// Holds a part of a page and says in its place that the part is still being read, or that there is nothing.
+/// Holds a part of a page and says in its place that the part is still being read, that there is nothing, or
+/// that it could not be read.
 class ctlPane : public QWidget {
   Q_OBJECT
 public:
-  enum class Mode { Loading, NoData, Contents, Blank };
+  enum class Mode { Loading, NoData, Failed, Contents, Blank };
 
   explicit ctlPane(QWidget* parent = nullptr);
 
@@ -22,8 +23,8 @@ public:
   static QString ProgressBarText(int step);
 
 signals:
-  /// The pane is no longer loading: it shows its contents, or that there are none.
-  void Settled();
+  /// The pane is no longer loading: it shows its contents, or why it has none.
+  void Settled(ctlPane::Mode mode);
 
 protected:
   void paintEvent(QPaintEvent* event) override;

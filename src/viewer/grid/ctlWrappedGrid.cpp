@@ -7,7 +7,7 @@
 #include <QToolTip>
 
 #include "viewer/grid/GridPainter.h"
-#include "viewer/grid/LinkClick.h"
+#include "viewer/grid/LinkArea.h"
 #include "viewer/grid/PlainTip.h"
 
 namespace {
@@ -31,7 +31,6 @@ ctlWrappedGrid::ctlWrappedGrid(QWidget* parent) : QAbstractScrollArea(parent) {
 void ctlWrappedGrid::Present(clsGridData grid, const GridLook& look, Scroll scroll) {
   mGrid = std::move(grid);
   mLook = look;
-  for (int col = 0; col < std::min(look.blankHeads, mGrid.Cols()); ++col) mGrid.Item(0, col) = {};
   if (scroll == Scroll::ToTop) {
     mDragged = {};
     horizontalScrollBar()->setValue(0);
@@ -44,7 +43,7 @@ void ctlWrappedGrid::Present(clsGridData grid, const GridLook& look, Scroll scro
   setHorizontalScrollBarPolicy(bars);
   setVerticalScrollBarPolicy(bars);
   const auto policy = look.scrollBars ? QSizePolicy::Expanding : QSizePolicy::Fixed;
-  setSizePolicy(policy, policy);
+  setSizePolicy(policy, look.keepsHeight ? QSizePolicy::Maximum : policy);
   viewport()->unsetCursor();
   Arrange();
 }
@@ -75,8 +74,15 @@ void ctlWrappedGrid::ScrollToCol(int col) {
   ScrollTo(horizontalScrollBar(), mLayout.Cols(), col);
 }
 
+int ctlWrappedGrid::TopRow() const {
+  const GridAxis& rows = mLayout.Rows();
+  return std::max(rows.Fixed(), rows.At(rows.FixedLength() + verticalScrollBar()->value()));
+}
+
 QSize ctlWrappedGrid::sizeHint() const {
-  return {mLayout.Cols().Length(), mLayout.Rows().Length()};
+  const bool hasBar = mLook.keepsHeight && mLayout.Cols().Length() > width();
+  const int bar = hasBar ? horizontalScrollBar()->sizeHint().height() : 0;
+  return {mLayout.Cols().Length(), mLayout.Rows().Length() + bar};
 }
 
 QSize ctlWrappedGrid::minimumSizeHint() const {
@@ -99,6 +105,7 @@ void ctlWrappedGrid::paintEvent(QPaintEvent* event) {
 
 void ctlWrappedGrid::resizeEvent(QResizeEvent*) {
   FitScrollBars();
+  if (mLook.keepsHeight) updateGeometry();
 }
 
 void ctlWrappedGrid::mousePressEvent(QMouseEvent* event) {
@@ -121,10 +128,9 @@ void ctlWrappedGrid::mouseReleaseEvent(QMouseEvent* event) {
   if (std::exchange(mDrag, std::nullopt)) return;
   if (!pressed || pressed != CellAt(event->position().toPoint())) return;
 
-  // Copied, for who hears of it may replace the grid.
-  const clsGridItem item = mGrid.At(pressed->row, pressed->col);
+  const clsGridItem& item = mGrid.At(pressed->row, pressed->col);
   if (item.HasAKey()) {
-    EmitLinkClick(*this, item, *event);
+    LinkArea::Click(*this, item, *event);
   } else if (event->button() == Qt::LeftButton) {
     emit CellClicked(pressed->row, pressed->col);
   }
@@ -134,7 +140,7 @@ void ctlWrappedGrid::contextMenuEvent(QContextMenuEvent* event) {
   const std::optional<GridCell> cell = CellAt(event->pos());
   const clsGridItem item = cell ? mGrid.At(cell->row, cell->col) : clsGridItem();
   if (!item.HasAKey()) return event->ignore();
-  emit LinkMenuRequested(item.link, item.key);
+  LinkArea::AskMenu(*this, item);
 }
 
 void ctlWrappedGrid::wheelEvent(QWheelEvent* event) {
@@ -189,7 +195,7 @@ void ctlWrappedGrid::ShowTip(const QPoint& point, const QPoint& global) {
   if (!cell) return QToolTip::hideText();
   const clsGridItem& item = mGrid.At(cell->row, cell->col);
   const bool cut = GridPainter(mGrid, mLook, mLayout).IsCut(*cell);
-  QToolTip::showText(global, PlainTip(item.toolTip.isEmpty() && cut ? item.text : item.toolTip), viewport(),
+  QToolTip::showText(global, PlainTip(IsBlankTip(item.toolTip) && cut ? item.text : item.toolTip), viewport(),
                      mLayout.RectInWindow(mLayout.SpanAt(cell->row, cell->col), Scrolled()));
 }
 

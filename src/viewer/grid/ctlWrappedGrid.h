@@ -7,7 +7,8 @@
 /// Where a grid stands when it gets new cells.
 enum class Scroll { ToTop, Keep };
 
-/// Shows a grid: paints the cells in sight, follows links, and lets the user drag the edges of its heads.
+/// Shows a grid: paints the cells in sight, tells the `LinkArea` around it of its links, and lets the user
+/// drag the edges of its heads.
 class ctlWrappedGrid : public QAbstractScrollArea {
   Q_OBJECT
 public:
@@ -21,16 +22,13 @@ public:
   /// Makes it the first one that scrolls, as far as there is more behind it.
   void ScrollToRow(int row);
   void ScrollToCol(int col);
+  /// The first row in sight below the fixed ones.
+  int TopRow() const;
 
   QSize sizeHint() const override;
   QSize minimumSizeHint() const override;
 
 signals:
-  void LinkClicked(const QString& viewerName, const QString& key);
-  /// Right click on a link.
-  void LinkMenuRequested(const QString& viewerName, const QString& key);
-  /// Middle click or Ctrl+click on a link.
-  void NewWindowRequested(const QString& viewerName, const QString& key);
   /// Click on a cell without a link; pages take those on heads.
   void CellClicked(int row, int col);
 

@@ -24,7 +24,8 @@ clsApp::clsApp(const std::filesystem::path& programFolder, const std::filesystem
       mSettings(programFolder),
       mDatabases(databaseFolder),
       mFetches(mDatabases, FetchSlot::Post),
-      mContext{mDatabases, mFetches, mSettings},
+      mValues(mSettings),
+      mContext{mDatabases, mFetches, mSettings, mValues, mRequests},
       mBrowsers(mContext, mMenus),
       mPalette(*this) {
   mMenus.Fill(*this);

@@ -32,6 +32,8 @@ private:
   ViewerSettings mSettings;
   clsDatabaseMgr mDatabases;
   FetchCrew mFetches;
+  ViewerValues mValues;
+  AppRequests mRequests;
   PageContext mContext;
   AppMenus mMenus;
   clsBrowserMgr mBrowsers;

@@ -6,8 +6,7 @@
 
 ctlTitleBand::ctlTitleBand(QWidget* parent) : QWidget(parent), mButtons(new QHBoxLayout(mRaces)) {
   mTitle->setFont(LabelFont(12, true));
-  mTitle->setTextFormat(Qt::PlainText);
-  // A long title is cut; it does not widen the window.
+  // A long title gives way; it does not widen the window.
   mTitle->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred);
   mButtons->setContentsMargins(0, 0, 0, 0);
   mButtons->setSpacing(1);

@@ -1,7 +1,8 @@
 #pragma once
 
 #include <QHBoxLayout>
-#include <QLabel>
+
+#include "viewer/grid/ElidedLabel.h"
 
 /// The upper edge of a browser window: the page's title, and the races that it can change to.
 class ctlTitleBand : public QWidget {
@@ -17,7 +18,7 @@ signals:
   void RaceChosen(const QString& key);
 
 private:
-  QLabel* mTitle = new QLabel;
+  ElidedLabel* mTitle = new ElidedLabel;
   QWidget* mRaces = new QWidget;
   QHBoxLayout* mButtons;
 };

@@ -7,7 +7,6 @@
 #include <QStatusBar>
 #include <QToolBar>
 #include <QVBoxLayout>
-#include <algorithm>
 
 #include "viewer/data/race/RaceList.h"
 #include "viewer/dialogs/ViewerMessages.h"
@@ -41,8 +40,11 @@ frmBrowser::frmBrowser(const PageContext& context, AppMenus& menus, PageFinder f
   statusBar();
   MakeActions(menus);
 
-  connect(mTitleBand, &ctlTitleBand::RaceChosen, this,
-          [this](const QString& key) { Navigate(mHistory.At()->viewerName, key); });
+  connect(mTitleBand, &ctlTitleBand::RaceChosen, this, [this](const QString& race) {
+    // What follows the race in a key says how the page opens.
+    const HistoryEntry shown = *mHistory.At();
+    Navigate(shown.viewerName, race + shown.key.mid(kRaceKeyLength));
+  });
   setMinimumSize(kSmallest);
   const QStringList size = context.settings.Text(kWindowSize).split('x');
   resize(QSize(size.value(0).toInt(), size.value(1).toInt()).boundedTo(screen()->availableSize() - kFrame));
@@ -154,12 +156,8 @@ void frmBrowser::FreeViewer() {
 
 void frmBrowser::SetupViewerTools(const PageKind& kind, const QString& key) {
   const QList<QAction*> tools = mPage->actions();
-  for (QAction* tool : tools) {
-    const QString leadsTo = tool->data().toString();
-    tool->setVisible(leadsTo.isEmpty() || mFindPage(leadsTo));
-  }
   mPageTools->addActions(tools);
-  mPageTools->setVisible(std::ranges::any_of(tools, &QAction::isVisible));
+  mPageTools->setVisible(!tools.isEmpty());
 
   QStringList races;
   const QString race = key.left(kRaceKeyLength);

@@ -5,7 +5,6 @@
 #include "ui/Fonts.h"
 #include "viewer/grid/Twips.h"
 #include "viewer/grid/ctlClickLabel.h"
-#include "viewer/views/base/PageLinks.h"
 
 namespace {
 
@@ -23,7 +22,6 @@ ctlVHome::ctlVHome(const PageContext& context, QWidget* parent) : ViewPage(conte
   AddMenu(*layout, "レース情報", RaceMenu());
   AddMenu(*layout, "マスター情報", MasterMenu());
   layout->addStretch();
-  FollowLinks(this);
 }
 
 void ctlVHome::AddHeading(QVBoxLayout& layout, const QString& text, double points) {

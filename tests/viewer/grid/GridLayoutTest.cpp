@@ -9,8 +9,9 @@ using testing::UnorderedElementsAre;
 
 namespace {
 
-clsGridData Table(const QList<QStringList>& rows) {
+clsGridData Table(const QList<QStringList>& rows, const QList<int>& mergedCols = {}) {
   clsGridData grid;
+  for (const int col : mergedCols) grid.Column(col).merged = true;
   GridPen pen(grid);
   for (const QStringList& row : rows) {
     for (const QString& text : row) pen.Put(text);
@@ -46,14 +47,19 @@ TEST(GridLayout, ColumnsFitTheBytesOfTheirLongestLine) {
   }
 }
 
-TEST(GridLayout, TheLookHasTheLastWordOnWidths) {
-  const clsGridData grid = Table({{"見出しは数えない", "x", "", "1234567890", "1234567890", "", "", ""}});
+TEST(GridLayout, LookAndColumnsHaveTheLastWordOnWidths) {
+  clsGridData grid = Table({{"見出しは数えない", "x", "", "1234567890", "1234567890", "", "", ""}});
   EXPECT_THAT(Widths(grid, {.fitFromRow = 1,
-                            .widths = {{1, {150, 300}}, {4, {450, 600}, GridLook::kLast}, {9, {15}}},
-                            .hiddenCols = {0, -1}}),
-              ElementsAre(0, 10, 20, 21, 30, 40, 30, 0));
-  EXPECT_THAT(Widths(grid, {.hideEmptyCols = true, .maxWidths = {{1, 1500}, {3, 600}, {9, 1}}}),
-              ElementsAre(110, 21, 0, 40, 70, 0, 0, 0));
+                            .widths = {{1, {150, 300}}, {4, {450, 600}, GridLook::kLast}, {9, {15}}}}),
+              ElementsAre(21, 10, 20, 21, 30, 40, 30, 40));
+  EXPECT_THAT(Widths(grid, {.leastWidths = {{1, {600}, 4}}}), ElementsAre(110, 40, 40, 70, 70, 21, 21, 21));
+  grid.Column(0).hidden = true;
+  grid.Column(1).maxWidth = 1500;
+  grid.Column(2).width = 150;
+  grid.Column(3).maxWidth = 600;
+  grid.Column(4).leastWidth = 600;
+  grid.Column(5).leastWidth = 600;
+  EXPECT_THAT(Widths(grid, {.hideEmptyCols = true}), ElementsAre(0, 21, 10, 40, 70, 40, 0, 0));
 }
 
 TEST(GridLayout, RowsAreAsHighAsTheirLines) {
@@ -67,13 +73,15 @@ TEST(GridLayout, RowsAreAsHighAsTheirLines) {
 }
 
 TEST(GridLayout, EqualNeighboursMergeWithinTheRunToTheirLeft) {
-  const clsGridData grid = Table({
-      {"", "芝", "芝", "ダ"},
-      {"1", "父", "x", "x"},
-      {"1", "父", "x", "x"},
-      {"2", "父", "x", "x"},
-  });
-  const GridLayout layout(grid, {.mergeRows = {0}, .mergeCols = {0, 1}});
+  const clsGridData grid = Table(
+      {
+          {"", "芝", "芝", "ダ"},
+          {"1", "父", "x", "x"},
+          {"1", "父", "x", "x"},
+          {"2", "父", "x", "x"},
+      },
+      {0, 1});
+  const GridLayout layout(grid, {.mergeRows = {0}});
   EXPECT_EQ(layout.SpanAt(0, 2), (GridSpan{0, 1, 1, 2}));
   EXPECT_EQ(layout.SpanAt(0, 3), (GridSpan{0, 3}));
   EXPECT_EQ(layout.SpanAt(2, 0), (GridSpan{1, 0, 2, 1}));
@@ -83,16 +91,16 @@ TEST(GridLayout, EqualNeighboursMergeWithinTheRunToTheirLeft) {
 }
 
 TEST(GridLayout, CellsOfOneTextButTwoLinksStayApart) {
-  clsGridData grid = Table({{"父"}, {"ハナ"}, {"ハナ"}, {"ハナ"}});
+  clsGridData grid = Table({{"父"}, {"ハナ"}, {"ハナ"}, {"ハナ"}}, {0});
   for (const int row : {1, 2, 3}) grid.Item(row, 0).LinkTo("HN", row == 1 ? "1" : "2");
-  const GridLayout layout(grid, {.mergeCols = {0}});
+  const GridLayout layout(grid, {});
   EXPECT_EQ(layout.SpanAt(1, 0), (GridSpan{1, 0}));
   EXPECT_EQ(layout.SpanAt(3, 0), (GridSpan{2, 0, 2, 1}));
 }
 
 TEST(GridLayout, HeadsDoNotMergeWithWhatTheyHead) {
-  const clsGridData grid = Table({{" ", " "}, {" ", "x"}, {" ", "x"}});
-  const GridLayout layout(grid, {.fixedRows = 2, .mergeRows = {0}, .mergeCols = {0}});
+  const clsGridData grid = Table({{" ", " "}, {" ", "x"}, {" ", "x"}}, {0});
+  const GridLayout layout(grid, {.fixedRows = 2, .mergeRows = {0}});
   EXPECT_EQ(layout.SpanAt(0, 1), (GridSpan{0, 0, 1, 2}));
   EXPECT_EQ(layout.SpanAt(1, 0), (GridSpan{1, 0}));
   EXPECT_EQ(layout.SpanAt(2, 0), (GridSpan{2, 0}));
@@ -107,10 +115,9 @@ TEST(GridLayout, LongTextsRunOnOverEmptyCells) {
 
 TEST(GridLayout, FindsTheCellUnderAPoint) {
   // Columns of 20 pixels; the first row and column stay while the rest is scrolled.
-  const clsGridData grid = Table({{"a", "b", "c", "d"}, {"1", "x", "x", "y"}, {"1", "p", "q", "r"}});
-  const GridLayout layout(
-      grid,
-      {.fixedCols = 1, .widths = {{0, {300}, 3}}, .hiddenCols = {2}, .mergeRows = {1}, .mergeCols = {0}});
+  clsGridData grid = Table({{"a", "b", "c", "d"}, {"1", "x", "x", "y"}, {"1", "p", "q", "r"}}, {0});
+  grid.Column(2).hidden = true;
+  const GridLayout layout(grid, {.fixedCols = 1, .widths = {{0, {300}, 3}}, .mergeRows = {1}});
   const int row = layout.Rows().Size(0);
   const struct {
     QPoint point;

@@ -38,14 +38,13 @@ double ProcessorTime(Work work) {
 // Compared with a small grid, so that the limits hold on any machine. They are far above what is needed, and
 // far below what work on every cell at the wrong place costs.
 TEST(GridSpeed, TenTimesTheCellsTakeSomeTenTimesAsLong) {
-  const auto layOut = [](int rows, int cols, const GridLook& look) {
-    const clsGridData grid = Filled(rows, cols);
-    return ProcessorTime([&] { GridLayout(grid, look); });
+  const auto layOut = [](int rows, int cols, int mergedCols) {
+    clsGridData grid = Filled(rows, cols);
+    for (int col = 0; col < mergedCols; ++col) grid.Column(col).merged = true;
+    return ProcessorTime([&] { GridLayout(grid, {.mergeRows = {0}}); });
   };
-  const GridLook list{.mergeRows = {0}, .mergeCols = {0, 1}};
-  const GridLook odds{.mergeRows = {0}};
-  EXPECT_LT(layOut(3000, 15, list), 40 * layOut(300, 15, list));
-  EXPECT_LT(layOut(18, 730, odds), 40 * layOut(18, 73, odds));
+  EXPECT_LT(layOut(3000, 15, 2), 40 * layOut(300, 15, 2));
+  EXPECT_LT(layOut(18, 730, 0), 40 * layOut(18, 73, 0));
 }
 
 TEST(GridSpeed, PaintingCostsWhatIsInSight) {

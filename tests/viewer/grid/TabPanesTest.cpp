@@ -47,6 +47,32 @@ TEST(TabPanes, ADisabledTabStaysButCannotBeChosen) {
   EXPECT_TRUE(tabs.IsTabEnabled(0));
 }
 
+TEST(TabPanes, ATabMayStayDisabledWithoutDataButTellsOfAFailure) {
+  TabPanes tabs;
+  for (const char* caption : {"血統", "産駒"}) tabs.AddGrid(caption, TabPanes::WhenEmpty::Disable);
+  tabs.Pane(0)->SetMode(ctlPane::Mode::NoData);
+  tabs.Pane(1)->SetMode(ctlPane::Mode::Failed);
+  EXPECT_FALSE(tabs.IsTabEnabled(0));
+  EXPECT_TRUE(tabs.IsTabEnabled(1));
+}
+
+TEST(TabPanes, TheUpperGridOfATabLeavesTheRestToTheLowerOne) {
+  TabPanes tabs;
+  const QList<ctlWrappedGrid*> grids = tabs.AddGrids("成績", 2);
+  clsGridData grid;
+  grid.Item(4, 20).text = "1";
+  grids[0]->Present(grid, {.keepsHeight = true});
+  grids[1]->Present(grid, {});
+  tabs.SetFilled(0);
+  tabs.show();
+  for (const int width : {900, 200}) {
+    tabs.resize(width, 600);
+    for (int round = 0; round < 5; ++round) QApplication::processEvents();
+    EXPECT_EQ(grids[0]->viewport()->height(), 5 * (GridLayout::kLineHeight + GridLayout::kRowPadding));
+    EXPECT_GT(grids[1]->height(), 400);
+  }
+}
+
 TEST(ctlPane, ThreeCellsMoveAlongTheBar) {
   EXPECT_EQ(ctlPane::ProgressBarText(1), "■□□□□□□□□□□□□□□□□□");
   EXPECT_EQ(ctlPane::ProgressBarText(5), "□□■■■□□□□□□□□□□□□□");

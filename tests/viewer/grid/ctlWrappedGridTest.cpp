@@ -9,6 +9,7 @@
 #include <QToolTip>
 
 #include "viewer/grid/GridPen.h"
+#include "viewer/grid/LinkArea.h"
 
 namespace {
 
@@ -34,15 +35,15 @@ protected:
   ctlWrappedGridTest() {
     mGrid.resize(400, 10 * kRow);
     mGrid.Present(Runners(100), mLook);
-    mGrid.show();
+    mArea.show();
     const auto note = [this](const char* what) {
       return [this, what](const QString& viewerName, const QString& key) {
         mHeard << QString("%1 %2 %3").arg(what, viewerName, key);
       };
     };
-    QObject::connect(&mGrid, &ctlWrappedGrid::LinkClicked, note("open"));
-    QObject::connect(&mGrid, &ctlWrappedGrid::NewWindowRequested, note("window"));
-    QObject::connect(&mGrid, &ctlWrappedGrid::LinkMenuRequested, note("menu"));
+    QObject::connect(&mArea, &LinkArea::ChangeTo, note("open"));
+    QObject::connect(&mArea, &LinkArea::NewWindow, note("window"));
+    QObject::connect(&mArea, &LinkArea::LinkContextMenu, note("menu"));
     QObject::connect(&mGrid, &ctlWrappedGrid::CellClicked,
                      [this](int row, int col) { mHeard << QString("cell %1 %2").arg(row).arg(col); });
   }
@@ -70,7 +71,8 @@ protected:
   }
 
   GridLook mLook{.widths = {{0, {15 * kCol}, 2}}};
-  ctlWrappedGrid mGrid;
+  LinkArea mArea;
+  ctlWrappedGrid mGrid{&mArea};
   QStringList mHeard;
 };
 
@@ -100,6 +102,7 @@ TEST_F(ctlWrappedGridTest, ScrolledRowsAndSortedRowsKeepTheirLinks) {
   grid.SortRows(1, 2, Qt::DescendingOrder);
   mGrid.Present(grid, mLook);
   mGrid.ScrollToRow(11);
+  EXPECT_EQ(mGrid.TopRow(), 11);
   Click(In(1, 0));
   EXPECT_EQ(mHeard, QStringList("open UM 89"));
   mGrid.Present(grid, mLook, Scroll::Keep);
@@ -140,10 +143,20 @@ TEST_F(ctlWrappedGridTest, TipsTellWhatIsCutAsItIsWritten) {
   EXPECT_TRUE(QToolTip::text().contains("&lt;b&gt;サクラノハナミチ&lt;/b&gt;"));
 }
 
+TEST_F(ctlWrappedGridTest, ATipOfBlanksIsNone) {
+  clsGridData grid = Runners(1);
+  grid.Item(1, 0).Tip(" 　");
+  mGrid.Present(grid, mLook);
+  QHelpEvent event(QEvent::ToolTip, In(1, 0), mGrid.viewport()->mapToGlobal(In(1, 0)));
+  QApplication::sendEvent(mGrid.viewport(), &event);
+  EXPECT_FALSE(QToolTip::text().contains("　"));
+}
+
 TEST_F(ctlWrappedGridTest, APartDrawnAnewFitsTheRest) {
   clsGridData grid;
   for (int row = 0; row < 6; ++row) grid.Item(row, 0).text = row == 0 ? "父" : "ハナ";
-  mGrid.Present(grid, {.mergeCols = {0}});
+  grid.Column(0).merged = true;
+  mGrid.Present(grid, {});
   const QRect part(0, 3 * kRow + kRow / 2, kCol, kRow);
   EXPECT_EQ(mGrid.viewport()->grab(part).toImage(), mGrid.viewport()->grab().toImage().copy(part));
 }

@@ -20,14 +20,11 @@ constexpr auto kEndless =
 /// Has no data for the key "none", and otherwise fetches until it is left.
 class RacePage : public ViewPage {
 public:
-  explicit RacePage(const PageContext& context) : ViewPage(context, "出馬表", nullptr) {
-    addAction("オッズ");
-    addAction("未完成")->setData("NoSuchPage");
-  }
+  explicit RacePage(const PageContext& context) : ViewPage(context, "出馬表", nullptr) {}
   void SetKey(const QString& key) override {
     SetTitle("出馬表 " + key);
     mKey = key;
-    Fetch().Start([](PageReader& reader, const FetchSlot::Deliver& deliver) {
+    Load({}, [](PageReader& reader, const FetchSlot::Deliver& deliver) {
       deliver([] {});
       reader.Main().Query(kEndless);
     });
@@ -116,17 +113,8 @@ TEST_F(frmBrowserTest, StaysWhereItIsWhenNoPageHasTheName) {
   EXPECT_TRUE(Shown<ctlVHome>());
 }
 
-TEST_F(frmBrowserTest, LeavesOutButtonsWhosePagesAreMissing) {
-  mWindow->Navigate("RA", "202412220611");
-  QStringList texts;
-  for (QAction* tool : Shown<RacePage>()->actions()) {
-    if (tool->isVisible()) texts << tool->text();
-  }
-  EXPECT_EQ(texts, QStringList({"オッズ"}));
-}
-
 TEST_F(frmBrowserTest, ChangesBetweenTheRacesOfADay) {
-  mWindow->Navigate("RA", "202412220611");
+  mWindow->Navigate("RA", "202412220611H");
   Shown<RacePage>();
   QStringList texts;
   QToolButton* first = nullptr;
@@ -138,7 +126,7 @@ TEST_F(frmBrowserTest, ChangesBetweenTheRacesOfADay) {
   }
   EXPECT_EQ(texts, QStringList({"1R", "11R"}));
   first->click();
-  EXPECT_EQ(Shown<RacePage>()->Title(), "出馬表 202412220601");
+  EXPECT_EQ(Shown<RacePage>()->Title(), "出馬表 202412220601H") << "what follows the race stays";
 }
 
 TEST_F(frmBrowserTest, LeavesTheKeyboardToThePagesControls) {

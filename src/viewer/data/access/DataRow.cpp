@@ -1,6 +1,32 @@
 #include "viewer/data/access/DataRow.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "core/text/FieldText.h"
+
+namespace {
+
+/// Half-width blanks stay unless they are mixed into the padding: in codes and packed blocks they count.
+std::string_view WithoutPadding(std::string_view text) {
+  constexpr std::string_view kWideBlank = "　";
+  const auto withoutBlanks = [](std::string_view part) {
+    return part.substr(0, part.find_last_not_of(' ') + 1);
+  };
+  for (std::string_view rest = withoutBlanks(text); rest.ends_with(kWideBlank); text = rest) {
+    rest = withoutBlanks(rest.substr(0, rest.size() - kWideBlank.size()));
+  }
+  return text;
+}
+
+SQLite::Statement& Bound(Database& database, const std::string& sql, std::initializer_list<QString> values) {
+  SQLite::Statement& statement = database.Prepared(sql);
+  int index = 0;
+  for (const QString& value : values) statement.bind(++index, value.toStdString());
+  return statement;
+}
+
+}  // namespace
 
 std::optional<std::string_view> DataRow::Get(std::string_view column, int n) const {
   if (!mRow) return std::nullopt;
@@ -11,7 +37,7 @@ std::optional<std::string_view> DataRow::Get(std::string_view column, int n) con
 }
 
 QString DataRow::Text(std::string_view column, int n) const {
-  const std::string_view text = Get(column, n).value_or("");
+  const std::string_view text = WithoutPadding(Get(column, n).value_or(""));
   return QString::fromUtf8(text.data(), static_cast<qsizetype>(text.size()));
 }
 
@@ -24,7 +50,7 @@ bool DataRow::IsNull(std::string_view column, int n) const {
 }
 
 int DataRow::Number(std::string_view column, int n) const {
-  return static_cast<int>(Amount(column, n));
+  return static_cast<int>(std::min<qint64>(Amount(column, n), std::numeric_limits<int>::max()));
 }
 
 qint64 DataRow::Amount(std::string_view column, int n) const {
@@ -32,12 +58,26 @@ qint64 DataRow::Amount(std::string_view column, int n) const {
 }
 
 DataRows ReadRows(Database& database, const std::string& sql, std::initializer_list<QString> values) {
-  SQLite::Statement& statement = database.Prepared(sql);
-  int index = 0;
-  for (const QString& value : values) statement.bind(++index, value.toStdString());
   DataRows rows;
-  for (const Row& row : Rows(statement)) rows.emplace_back(row);
+  for (const Row& row : Rows(Bound(database, sql, values))) rows.emplace_back(row);
   return rows;
+}
+
+DataRows ReadRowsIf(Database& database, const std::string& sql, std::initializer_list<QString> values,
+                    const std::function<bool(const DataRow&)>& keep, size_t most) {
+  // A few at a time share their memory and the names of their columns.
+  constexpr size_t kBatch = 64;
+  SQLite::Statement& statement = Bound(database, sql, values);
+  DataRows kept;
+  for (bool more = true; more && kept.size() < most;) {
+    const Rows batch(statement, kBatch);
+    more = batch.Size() == kBatch;
+    for (const Row& row : batch) {
+      if (DataRow read(row); kept.size() < most && keep(read)) kept.push_back(std::move(read));
+    }
+  }
+  statement.reset();
+  return kept;
 }
 
 DataRow ReadRow(Database& database, const std::string& sql, std::initializer_list<QString> values) {

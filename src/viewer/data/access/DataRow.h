@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QString>
+#include <functional>
 #include <initializer_list>
 #include <optional>
 #include <vector>
@@ -8,7 +9,8 @@
 #include "core/database/Database.h"
 
 /// A row as the pages read it: texts as QString, NULL as the empty text. A row that was looked for and not
-/// found reads as NULL in every column.
+/// found reads as NULL in every column. The full-width blanks with which the service fills its fields are
+/// dropped from a text's end, here and nowhere else.
 ///
 /// "#" in a column's name stands for the number that follows: `Text("LapTime#", 3)`.
 class DataRow {
@@ -36,5 +38,8 @@ private:
 using DataRows = std::vector<DataRow>;
 
 DataRows ReadRows(Database& database, const std::string& sql, std::initializer_list<QString> values = {});
+/// The first `most` rows that `keep` accepts; the query is not run any further.
+DataRows ReadRowsIf(Database& database, const std::string& sql, std::initializer_list<QString> values,
+                    const std::function<bool(const DataRow&)>& keep, size_t most);
 /// The first row.
 DataRow ReadRow(Database& database, const std::string& sql, std::initializer_list<QString> values = {});

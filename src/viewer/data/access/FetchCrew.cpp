@@ -1,5 +1,19 @@
 #include "viewer/data/access/FetchCrew.h"
 
+namespace {
+
+/// What went wrong, or "".
+std::string Attempt(const FetchCrew::Call& call) {
+  try {
+    call();
+    return "";
+  } catch (const std::exception& failure) {
+    return *failure.what() ? failure.what() : "?";
+  }
+}
+
+}  // namespace
+
 FetchCrew::~FetchCrew() {
   for (Worker& worker : mWorkers) worker.fetch->Cancel();
   for (Worker& worker : mWorkers) worker.thread.join();
@@ -14,21 +28,20 @@ std::shared_ptr<FetchCrew::Fetch> FetchCrew::Start(Work work,
   });
 
   auto fetch = std::make_shared<Fetch>();
-  const Deliver deliver = [this, fetch](Call call) {
+  const Deliver deliver = [this, fetch, finished](Call call) {
     if (fetch->mCancelled) throw FetchCancelled();
-    mPost([fetch, call = std::move(call)] {
-      if (!fetch->mCancelled) call();
+    mPost([fetch, finished, call = std::move(call)] {
+      if (fetch->mCancelled) return;
+      const std::string error = Attempt(call);
+      // The call may have ended the fetch itself, and its page with it.
+      if (!error.empty() && !fetch->mCancelled.exchange(true)) finished(error);
     });
   };
   const auto run = [this, fetch, deliver, work = std::move(work), finished = std::move(finished)] {
-    std::string error;
-    try {
+    const std::string error = Attempt([&] {
       PageReader reader(mDatabases, &fetch->mCancelled);
       work(reader, deliver);
-    } catch (const std::exception& failure) {
-      error = failure.what();
-      if (error.empty()) error = "?";
-    }
+    });
     // A cancelled fetch ends here by whatever exception; the window drops what it posts.
     mPost([fetch, finished, error] {
       if (!fetch->mCancelled) finished(error);

@@ -36,7 +36,8 @@ public:
   /// Cancels everything and waits for it.
   ~FetchCrew();
 
-  /// `finished` comes after the last delivery, with what went wrong or "".
+  /// `finished` comes after the last delivery, with what went wrong or "". An exception ends the fetch, one
+  /// in a delivery too.
   std::shared_ptr<Fetch> Start(Work work, std::function<void(const std::string& error)> finished);
 
 private:

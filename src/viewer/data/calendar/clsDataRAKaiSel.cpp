@@ -14,8 +14,22 @@ constexpr int kRaces = 12;
 constexpr int kFirstRaceColumn = 4;
 
 constexpr Heading kHeadings[] = {
-    {"日付"},   {"開催"},   {"主要レース名"}, {"ｸﾞﾚｰﾄﾞ"}, {" １Ｒ "}, {" ２Ｒ "}, {" ３Ｒ "}, {" ４Ｒ "},
-    {" ５Ｒ "}, {" ６Ｒ "}, {" ７Ｒ "},       {"８Ｒ"},   {"９Ｒ"},   {"１０Ｒ"}, {"１１Ｒ"}, {"１２Ｒ"},
+    {.text = "日付", .width = 1800},
+    {.text = "開催", .width = 540},
+    {.text = "主要レース名", .width = 1300},
+    {"ｸﾞﾚｰﾄﾞ"},
+    {" １Ｒ "},
+    {" ２Ｒ "},
+    {" ３Ｒ "},
+    {" ４Ｒ "},
+    {" ５Ｒ "},
+    {" ６Ｒ "},
+    {" ７Ｒ "},
+    {"８Ｒ"},
+    {"９Ｒ"},
+    {"１０Ｒ"},
+    {"１１Ｒ"},
+    {"１２Ｒ"},
 };
 
 struct Grade {
@@ -41,7 +55,7 @@ void PutGrade(GridPen& pen, const QString& code) {
 
 void PutDay(GridPen& pen, const DataRow& day) {
   const auto linkToRace = [&](clsGridItem& item, int race) {
-    item.LinkTo("RA", day.Text("KeyCord") + QString::number(race).rightJustified(2, u'0')).Fore(kRaceLink);
+    item.LinkTo("RA", day.Text("KeyCord") + ZeroPadded(race, 2)).Fore(kRaceLink);
   };
   pen.Put(YMD1(day.Text("Year") + day.Text("MonthDay")) + Conv::YOBI7(day.Text("YoubiCD")), Align::Centre);
   pen.Put(Conv::KIBJ3(day.Text("JyoCD")), Align::Centre);
@@ -76,10 +90,11 @@ DataRows clsDataRAKaiSel::ReadDays(Database& database, const QString& year, cons
 clsGridData clsDataRAKaiSel::Grid(const DataRows& days, MeetingOrder order) {
   DataRows sorted = days;
   std::ranges::sort(sorted, [order](const DataRow& left, const DataRow& right) {
-    const QString leftPlace = left.Text("JyoCD");
-    const QString rightPlace = right.Text("JyoCD");
+    const QString leftCourse = left.Text("JyoCD");
+    const QString rightCourse = right.Text("JyoCD");
     if (order == MeetingOrder::NewestFirst) return left.Text("KeyCord") > right.Text("KeyCord");
-    return leftPlace != rightPlace ? leftPlace > rightPlace : left.Text("KeyCord") < right.Text("KeyCord");
+    return leftCourse != rightCourse ? leftCourse > rightCourse
+                                     : left.Text("KeyCord") < right.Text("KeyCord");
   });
 
   clsGridData grid;

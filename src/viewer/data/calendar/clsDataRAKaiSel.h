@@ -4,9 +4,7 @@
 
 #include "viewer/data/access/DataRow.h"
 #include "viewer/grid/clsGridData.h"
-
-/// Last racecourse first with its days in order, or the newest day first.
-enum class MeetingOrder { ByRacecourse, NewestFirst };
+#include "viewer/settings/ViewerValues.h"
 
 /// The source of the race-meet calendar.
 class clsDataRAKaiSel {

@@ -35,6 +35,10 @@ QString FitSpaceNum(const QString& number, int width) {
   return FitSpaceNum(Val(number), width);
 }
 
+QString ZeroPadded(qint64 number, int width) {
+  return QString::number(number).rightJustified(width, u'0');
+}
+
 QString Grouped(qint64 number) {
   static const QLocale kGroups(QLocale::English);
   return kGroups.toString(number);
@@ -51,7 +55,7 @@ QString SSSs(const QString& time) {
 
 QString MSSss(const QString& time) {
   const auto part = [&](int position, int width) {
-    return QString::number(Val(time.mid(position, width))).rightJustified(width, u'0');
+    return ZeroPadded(Val(time.mid(position, width)), width);
   };
   return part(0, 1) + "." + part(1, 2) + "." + part(3, 2);
 }
@@ -130,11 +134,11 @@ PlaceCounts ReadPlaceCounts(const DataRow& row, std::string_view pattern) {
 }
 
 QString Chakukaisu2(const PlaceCounts& counts, int option) {
-  const int total = std::accumulate(counts.begin(), counts.end(), 0);
+  const qint64 total = std::accumulate(counts.begin(), counts.end(), 0LL);
   if (total == 0 || option < 0 || option >= kPlaceFigures) return "";
   if (option < 6) return counts[option] == 0 ? "" : QString::number(counts[option]);
   if (option == 6) return QString::number(total);
-  const int part =
-      option == 12 ? counts[5] : std::accumulate(counts.begin(), counts.begin() + (option - 6), 0);
+  const qint64 part =
+      option == 12 ? counts[5] : std::accumulate(counts.begin(), counts.begin() + (option - 6), 0LL);
   return Tenths((2000 * part + total) / (2 * total)) + "%";
 }

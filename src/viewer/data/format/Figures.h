@@ -13,6 +13,8 @@ QString ValStr(const QString& number);
 /// Right-aligned; blanks for 0.
 QString FitSpaceNum(qint64 number, int width);
 QString FitSpaceNum(const QString& number, int width);
+/// With leading zeros: 5 in two characters is "05".
+QString ZeroPadded(qint64 number, int width);
 /// With commas: "1,234,567".
 QString Grouped(qint64 number);
 /// Tenths as "12.3", 0 as "0.0".
@@ -25,17 +27,17 @@ QString MSSss(const QString& time);
 /// A finishing time: "1345" as "1.34.5".
 QString RaceTime(const QString& time);
 
-/// Dates yyyymmdd: "2019年 3月 5日", "2019/ 3/ 5", "19/03/05", "2019年 3月 5日(火)".
-QString YMD1(const QString& date);
-QString YMD2(const QString& date);
-QString YMD3(const QString& date);
-QString YMD4(const QString& date);
+/// Dates yyyymmdd.
+QString YMD1(const QString& date);  ///< "2019年 3月 5日"
+QString YMD2(const QString& date);  ///< "2019/ 3/ 5"
+QString YMD3(const QString& date);  ///< "19/03/05"
+QString YMD4(const QString& date);  ///< "2019年 3月 5日(火)"
 /// mmddhhnn as "12月 1日16時10分".
 QString MDHM(const QString& time);
-/// hhnn as "16時 5分", " 9:05" and " 9：05".
-QString HHNN1(const QString& time);
-QString HHNN2(const QString& time);
-QString HHNN3(const QString& time);
+/// Times hhnn.
+QString HHNN1(const QString& time);  ///< "16時 5分"
+QString HHNN2(const QString& time);  ///< " 9:05"
+QString HHNN3(const QString& time);  ///< " 9：05"
 /// Number and day of a meeting, two characters each, as " 2回 8日".
 QString KN1(const QString& meeting);
 /// The difference of two dates' years, right-aligned in two characters.
@@ -45,7 +47,7 @@ QString Age(const QString& date, const QString& birthDate);
 QString Money4(qint64 amount);
 
 /// First to fifth places, and worse ones.
-using PlaceCounts = std::array<int, 6>;
+using PlaceCounts = std::array<qint64, 6>;
 /// The columns `pattern` 1 to 6, as in "Ba3Chakukaisu#".
 PlaceCounts ReadPlaceCounts(const DataRow& row, std::string_view pattern);
 /// One of the 13 texts about six counts: 0 to 5 a count, 6 their sum, 7 to 11 the share of the first one to

@@ -5,7 +5,7 @@
 #include "core/text/FieldText.h"
 
 /// Texts as the grids lay them out: in a fixed-pitch font, where a full-width character is as wide as two
-/// half-width ones. Only half-width blanks are trimmed: U+3000 pads names.
+/// half-width ones. Only half-width blanks are trimmed: full-width ones line texts up.
 
 QString Trim(QStringView text);
 

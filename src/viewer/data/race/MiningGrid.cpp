@@ -11,7 +11,7 @@ constexpr Heading kForecasts[] = {
 
 /// Hundredths of a second: "1.23".
 QString Hundredths(int hundredths) {
-  return QString::number(hundredths / 100) + "." + QString::number(hundredths % 100).rightJustified(2, u'0');
+  return QString::number(hundredths / 100) + "." + ZeroPadded(hundredths % 100, 2);
 }
 
 }  // namespace

@@ -5,7 +5,8 @@
 
 namespace {
 
-constexpr Heading kHeadings[] = {{"馬券式別", "", Align::Left}, {"払戻番号"}, {" 払戻金 "}, {"人気順"}};
+constexpr Heading kHeadings[] = {
+    {.text = "馬券式別", .align = Align::Left, .merged = true}, {"払戻番号"}, {" 払戻金 "}, {"人気順"}};
 
 /// One bet type: its flags are numbered, its payout lines have columns named after `stem`.
 struct BetType {

@@ -11,7 +11,7 @@
 clsGridData RaceCardGrid(const RaceHead& head, const Entrants& runners);
 clsGridData MiningGrid(const Entrants& runners);
 
-/// In the order of finish. Column 0 holds what the rows are ordered by and is to be hidden.
+/// In the order of finish. Column 0 holds what the rows are ordered by and is hidden.
 clsGridData ResultsGrid(const RaceHead& head, const Entrants& runners);
 /// Empty for a race without payouts.
 clsGridData PayoutGrid(const DataRow& payouts);

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr Heading kHeadings[] = {
-    {"隠", "ソート用"},
+    {.text = "隠", .tip = "ソート用", .hidden = true},
     {"入", "入線順位", Align::Right},
     {"着", "確定着順", Align::Right},
     {"M1", "印１", Align::Left},
@@ -21,7 +21,7 @@ constexpr Heading kHeadings[] = {
     {"枠", "枠番", Align::Right},
     {"番", "馬番", Align::Right},
     {"馬記号"},
-    {"B", "ブリンカー着用の有無"},
+    {.text = "B", .tip = "ブリンカー着用の有無", .width = 210},
     {"馬　名"},
     {"性齢", "性別と年齢", Align::Left},
     {"斤量", "負担重量"},
@@ -46,16 +46,12 @@ constexpr Heading kOddsHeadings[] = {
 
 constexpr char kDeadHeat[] = "D  ";
 
-QString TwoDigits(int number) {
-  return QString::number(number).rightJustified(2, u'0');
-}
-
 /// Final places first, the second of a dead heat behind the first; then those who stopped, were disqualified,
 /// excluded or scratched; then the rest.
 QString OrderOfFinish(const DataRow& runner) {
   const int place = runner.Number("KakuteiJyuni");
-  return TwoDigits(place == 0 ? 99 : place) + Conv::IJKB_Sort(runner.TextOr("IJyoCD", "0")) +
-         (runner.Text("ChakusaCD") == kDeadHeat ? "1" : "0") + TwoDigits(runner.Number("Umaban"));
+  return ZeroPadded(place == 0 ? 99 : place, 2) + Conv::IJKB_Sort(runner.TextOr("IJyoCD", "0")) +
+         (runner.Text("ChakusaCD") == kDeadHeat ? "1" : "0") + ZeroPadded(runner.Number("Umaban"), 2);
 }
 
 /// The margins to the horse in front, and to the ones in front of that when they finished together.
@@ -66,6 +62,13 @@ QString Margin(const DataRow& runner) {
     text += Conv::CHKS1(runner.Text("ChakusaCDP")) + "+";
   }
   return text + Conv::CHKS1(runner.Text("ChakusaCD"));
+}
+
+/// " 480  +4", " 480 ±0"; "---" for a weight or a change that can't be told.
+QString WeighedText(const DataRow& runner) {
+  const int weight = runner.Number("BaTaijyu");
+  if (weight == 0) return "";
+  return weight == kUnknownFigure ? " ---" : " " + QString::number(weight) + WeightChangeText(runner, true);
 }
 
 void PutWinOdds(GridPen& pen, const DataRow& runner) {
@@ -91,7 +94,7 @@ void PutResult(GridPen& pen, const Entrant& entrant) {
   PutRunner(pen, entrant);
   PutSexAndAge(pen, runner);
   pen.Put(FutanText(runner), Align::Centre);
-  pen.Put(BodyWeightText(runner));
+  pen.Put(WeighedText(runner));
   PutJockey(pen, runner);
   pen.Put(RaceTime(runner.Text("Time")), Align::Centre);
   const bool won = place == 1 && runner.Text("ChakusaCD") != kDeadHeat;

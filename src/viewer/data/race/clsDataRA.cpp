@@ -20,20 +20,20 @@ Entrants clsDataRA::Fetch(Database& database, const RaceHead& head, const Show& 
   Entrants runners = ReadEntrants(
       database, ReadRows(database, "SELECT * FROM UMA_RACE WHERE KeyCord = ? ORDER BY +Umaban", {head.key}));
   if (runners.empty()) return runners;
-  show(RaceTab::Card, {RaceCardGrid(head, runners)});
+  show.grid(RaceTab::Card, RaceCardGrid(head, runners));
 
   const DataRow payouts = ReadRow(database, "SELECT * FROM HARAI WHERE KeyCord = ?", {head.key});
-  show(RaceTab::Results, {ResultsGrid(head, runners), PayoutGrid(payouts), LapGrid(head.race)});
-  show(RaceTab::Conditions, {ConditionsGrid(head.race, runners)});
-  show(RaceTab::Mining, {MiningGrid(runners)});
-  show(RaceTab::DaysRaces, {DaysRacesGrid(ReadDaysRaces(database, head.key.left(8)))});
+  show.results({ResultsGrid(head, runners), PayoutGrid(payouts), LapGrid(head.race)});
+  show.grid(RaceTab::Conditions, ConditionsGrid(head.race, runners));
+  show.grid(RaceTab::Mining, MiningGrid(runners));
+  show.grid(RaceTab::DaysRaces, DaysRacesGrid(ReadDaysRaces(database, head.key.left(8))));
 
   for (Entrant& runner : runners) runner.ancestors = ReadAncestors(database, runner.horse);
-  show(RaceTab::Pedigrees, {PedigreeGrid(runners)});
+  show.grid(RaceTab::Pedigrees, PedigreeGrid(runners));
 
   for (Entrant& runner : runners) {
     runner.runs = ReadRuns(database, runner.entry.Text("KettoNum"), head.key.left(8));
   }
-  if (!head.isShougai) show(RaceTab::BestTimes, {BestTimesGrid(head.race, runners)});
+  if (!head.isShougai) show.grid(RaceTab::BestTimes, BestTimesGrid(head.race, runners));
   return runners;
 }

@@ -71,7 +71,7 @@ clsGridData BestTimesGrid(const DataRow& race, const Entrants& entrants, const L
 
   clsGridData grid;
   GridPen pen(grid);
-  PutHeadings(pen, lead.headings);
+  pen.Skip(static_cast<int>(lead.headings.size()));
   for (const QString& caption : captions) {
     for (size_t i = 0; i < columns.headings.size(); ++i) pen.Put(caption, Align::Centre);
   }

@@ -84,7 +84,7 @@ clsGridData ConditionsGrid(const DataRow& race, const Entrants& entrants, const 
   const std::vector<Group> groups = GroupsFor(race);
   clsGridData grid;
   GridPen pen(grid);
-  PutHeadings(pen, lead.headings);
+  pen.Skip(static_cast<int>(lead.headings.size()));
   for (const Group& group : groups) {
     for (size_t place = 0; place < std::size(kPlaces); ++place)
       pen.Put(group.caption, Align::Centre).Tip(group.tip);
@@ -92,7 +92,7 @@ clsGridData ConditionsGrid(const DataRow& race, const Entrants& entrants, const 
   pen.NextRow();
   PutHeadings(pen, lead.headings);
   for (const Group& group : groups) {
-    for (const char* place : kPlaces) pen.Put(place, Align::Centre).Tip(group.tip);
+    for (const char* place : kPlaces) PutHeading(pen, {.text = place, .tip = group.tip, .leastWidth = 420});
   }
 
   int index = 0;
@@ -101,7 +101,7 @@ clsGridData ConditionsGrid(const DataRow& race, const Entrants& entrants, const 
     lead.put(pen, entrant, index++);
     for (size_t g = 0; g < groups.size(); ++g) {
       const QColor back = g % 2 == 0 ? QColor(230, 230, 255) : QColor(245, 245, 255);
-      for (const int count : Counts(entrant.horse, groups[g])) {
+      for (const qint64 count : Counts(entrant.horse, groups[g])) {
         pen.Put(FitSpaceNum(count, 0), Align::Right).Back(back);
       }
     }

@@ -91,6 +91,17 @@ QString PastRunText(const DataRow& run) {
       .join("\r\n");
 }
 
+const LeadColumns& PastRunsLead() {
+  static const LeadColumns kLead = {
+      {{"枠", "枠番号", Align::Right}, {"番", "馬番号", Align::Right}, {"馬名", "", Align::Left}},
+      [](GridPen& pen, const Entrant& entrant, int) {
+        PutBracket(pen, entrant.entry).Tip("枠番");
+        PutNumber(pen, entrant.entry).Tip("馬番");
+        PutHorse(pen, entrant);
+      }};
+  return kLead;
+}
+
 clsGridData PastRunsGrid(const DataRow& race, const Entrants& entrants, int count, const LeadColumns& lead) {
   clsGridData grid;
   GridPen pen(grid);

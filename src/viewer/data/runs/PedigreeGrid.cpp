@@ -11,6 +11,7 @@ constexpr Heading kGenerations[] = {
 void PutAncestors(clsGridData& grid, int firstRow, int firstCol, const Ancestors& ancestors) {
   int first = 0;
   for (int generation = 0; generation < 3; ++generation) {
+    grid.Column(firstCol + generation).merged = true;
     const int count = 2 << generation;
     const int span = kRowsPerHorse / count;
     for (int row = 0; row < kRowsPerHorse; ++row) {
@@ -36,6 +37,7 @@ clsGridData PedigreeGrid(const Entrants& entrants, const LeadColumns& lead) {
   PutHeadings(pen, lead.headings);
   const int leadColumns = pen.Col();
   PutHeadings(pen, kGenerations);
+  for (int col = 0; col < grid.Cols(); ++col) grid.Column(col).merged = true;
 
   int index = 0;
   for (const Entrant& entrant : entrants) {

@@ -14,12 +14,14 @@ QString BodyWeightText(const DataRow& run) {
   const int weight = run.Number("BaTaijyu");
   if (weight == 0) return "";
   if (weight == kUnknownFigure) return " ---- ";
-  const QString change = ValStr(run.Text("ZogenSa"));
-  QString changeText = PadLeft(Trim(run.Text("ZogenFugo")) + change, 4);
-  if (run.Number("ZogenSa") == kUnknownFigure) changeText = " ---";
   // Until the race has run, no change shows as the plain number.
-  if (change == "0" && run.Text("DataKubun") > "2") changeText = " ±0";
-  return " " + QString::number(weight) + changeText;
+  return " " + QString::number(weight) + WeightChangeText(run, run.Text("DataKubun") > "2");
+}
+
+QString WeightChangeText(const DataRow& run, bool marksNoChange) {
+  const QString change = ValStr(run.Text("ZogenSa"));
+  if (run.Number("ZogenSa") == kUnknownFigure) return " ---";
+  return change == "0" && marksNoChange ? " ±0" : PadLeft(Trim(run.Text("ZogenFugo")) + change, 4);
 }
 
 QString LastFurlongsText(const DataRow& run) {

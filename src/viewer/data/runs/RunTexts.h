@@ -11,6 +11,8 @@ inline constexpr int kUnknownFigure = 999;
 QString FutanText(const DataRow& run);
 /// " 480 +4", " 480 ±0"; the change is "---" when it can't be told, and so is the weight.
 QString BodyWeightText(const DataRow& run);
+/// The change alone: "  +4", " ---"; none is " ±0" or "   0".
+QString WeightChangeText(const DataRow& run, bool marksNoChange);
 /// "34.5" for the last three furlongs.
 QString LastFurlongsText(const DataRow& run);
 /// Behind the winner, or in front of the second: " 1.2", "-0.3".

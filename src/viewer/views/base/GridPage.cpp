@@ -1,9 +1,23 @@
 #include "viewer/views/base/GridPage.h"
 
+#include <QAbstractSpinBox>
+#include <QComboBox>
+#include <QLineEdit>
 #include <QVBoxLayout>
 
 #include "viewer/grid/TabPanes.h"
-#include "viewer/views/base/PageLinks.h"
+
+namespace {
+
+/// A date is chosen anew with every digit; a box with a list is done with when its text has been chosen.
+bool IsBeingTypedIn(const QWidget* widget) {
+  if (const auto* box = qobject_cast<const QComboBox*>(widget)) {
+    return box->lineEdit() && box->lineEdit()->isModified();
+  }
+  return qobject_cast<const QAbstractSpinBox*>(widget) || qobject_cast<const QLineEdit*>(widget);
+}
+
+}  // namespace
 
 GridPage::GridPage(const PageContext& context, const QString& title, const QString& tabCaption,
                    QWidget* parent)
@@ -23,12 +37,11 @@ GridPage::GridPage(const PageContext& context, const QString& title, const QStri
     mPane = tabs->Pane(0);
     parts->addWidget(tabs, 1);
   }
-  FollowLinks(this);
+  mPane->SetMode(ctlPane::Mode::Blank);
 }
 
-void GridPage::Load(FetchSlot::Work work) {
-  mPane->SetMode(ctlPane::Mode::Loading);
-  Fetch().Start(std::move(work));
+void GridPage::LoadGrid(FetchSlot::Work work) {
+  Load({mPane}, std::move(work));
 }
 
 void GridPage::Present(const clsGridData& grid, const GridLook& look, Scroll scroll) {
@@ -36,5 +49,5 @@ void GridPage::Present(const clsGridData& grid, const GridLook& look, Scroll scr
   mGrid->Present(grid, look, scroll);
   mPane->SetMode(ctlPane::Mode::Contents);
   // A selector that was just used would go on taking the arrow keys: they would choose another year.
-  mGrid->setFocus();
+  if (!IsBeingTypedIn(window()->focusWidget())) mGrid->setFocus();
 }

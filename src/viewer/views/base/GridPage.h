@@ -6,7 +6,7 @@
 
 class ctlPane;
 
-/// A page of one grid, which the user chooses by the selectors in its band.
+/// A page of one grid, which the user chooses by the selectors in its band. It is blank until it is loaded.
 class GridPage : public ViewPage {
   Q_OBJECT
 protected:
@@ -17,7 +17,7 @@ protected:
   ctlWrappedGrid& Grid() const { return *mGrid; }
 
   /// Starts the page's fetch and says so in the grid's place.
-  void Load(FetchSlot::Work work);
+  void LoadGrid(FetchSlot::Work work);
   /// Shows the grid, or that it has no rows below its heads.
   void Present(const clsGridData& grid, const GridLook& look, Scroll scroll = Scroll::ToTop);
 

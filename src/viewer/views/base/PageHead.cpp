@@ -1,6 +1,7 @@
 #include "viewer/views/base/PageHead.h"
 
 #include <QGridLayout>
+#include <QPushButton>
 
 namespace {
 
@@ -17,7 +18,7 @@ QWidget* Strip(const QColor& colour) {
 
 PageHead::PageHead(const PageColours& colours, QWidget* parent)
     : QWidget(parent), mMadeOn(new ctlClickLabel) {
-  // Long texts are cut at the window's edge; they do not keep it from getting smaller.
+  // Long texts give way; they do not keep it from getting smaller.
   setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Fixed);
   auto* parts = new QVBoxLayout(this);
   parts->setContentsMargins(0, 0, 0, 0);
@@ -36,14 +37,12 @@ PageHead::PageHead(const PageColours& colours, QWidget* parent)
   auto* labels = new QWidget;
   mLabels = new QGridLayout(labels);
   mLabels->setContentsMargins(0, 0, 0, 0);
-  // In a narrow window the right end is cut, not every label.
-  mLabels->setSizeConstraint(QLayout::SetFixedSize);
   mLabels->setHorizontalSpacing(kGap);
   mLabels->setVerticalSpacing(4);
   lower->addWidget(labels, 0, Qt::AlignTop);
   lower->addStretch(1);
   mMadeOn->setFont(LabelFont());
-  mMadeOn->setAutoFillBackground(true);
+  mMadeOn->setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
   mMadeOn->setContentsMargins(kMargin, 0, kMargin, 0);
   lower->addWidget(mMadeOn, 0, Qt::AlignTop);
   mLower->hide();
@@ -58,6 +57,13 @@ ctlClickLabel* PageHead::AddTitle(const QString& text, const QFont& font) {
   return title;
 }
 
+QPushButton* PageHead::AddButton(const QString& text) {
+  auto* button = new QPushButton(text);
+  button->setFocusPolicy(Qt::TabFocus);  // a click leaves the arrow keys with the grid
+  AddToBandEnd(button);
+  return button;
+}
+
 void PageHead::AddToBand(QWidget* control) {
   int stretch = 0;
   while (!mBand->itemAt(stretch)->spacerItem()) ++stretch;
@@ -68,10 +74,10 @@ void PageHead::AddToBandEnd(QWidget* control) {
   mBand->addWidget(control);
 }
 
-ctlClickLabel* PageHead::AddLabel(int row, int col, const QFont& font) {
+ctlClickLabel* PageHead::AddLabel(int row, int col, const QFont& font, int cols) {
   auto* label = new ctlClickLabel;
   label->setFont(font);
-  mLabels->addWidget(label, row, col, Qt::AlignLeft);
+  mLabels->addWidget(label, row, col, 1, cols, Qt::AlignLeft);
   mLower->show();
   return label;
 }

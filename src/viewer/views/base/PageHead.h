@@ -8,6 +8,7 @@
 
 class QGridLayout;
 class QHBoxLayout;
+class QPushButton;
 
 /// The upper end of every page: a band with title and selectors, and below it, where a page has them, its
 /// labels, with the date of the data at the right.
@@ -16,13 +17,15 @@ class PageHead : public QWidget {
 public:
   explicit PageHead(const PageColours& colours, QWidget* parent = nullptr);
 
-  /// The title and what stands beside it, from the left.
+  /// The title and what stands beside it, from the left. A title may have several lines.
   ctlClickLabel* AddTitle(const QString& text = {}, const QFont& font = LabelFont(12, true));
   void AddToBand(QWidget* control);
   void AddToBandEnd(QWidget* control);
+  /// At the band's end.
+  QPushButton* AddButton(const QString& text);
 
-  /// A label or a link in the lower part, at a place of its own.
-  ctlClickLabel* AddLabel(int row, int col, const QFont& font = GridFont());
+  /// A label or a link in the lower part, in a cell of its own that spans `cols` columns.
+  ctlClickLabel* AddLabel(int row, int col, const QFont& font = GridFont(), int cols = 1);
   void SetMadeOn(const QString& text) { mMadeOn->setText(text); }
 
 private:

@@ -27,6 +27,14 @@ void TabPage::PutAboveTabs(QWidget* head) {
   mParts->insertWidget(mParts->count() - 1, head);
 }
 
+void TabPage::LoadTabs(FetchSlot::Work work) {
+  QList<ctlPane*> panes;
+  for (int tab = 0; tab < mTabs->Count(); ++tab) {
+    if (mTabs->Pane(tab)->CurrentMode() == ctlPane::Mode::Loading) panes << mTabs->Pane(tab);
+  }
+  Load(panes, std::move(work));
+}
+
 void TabPage::OpenTab(int first) {
   const bool leftOn = mLeftOn >= 0 && mLeftOn < mTabs->Count() && mTabs->IsTabVisible(mLeftOn);
   mTabs->Show(leftOn ? mLeftOn : first);

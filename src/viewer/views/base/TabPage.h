@@ -22,6 +22,9 @@ protected:
   }
   TabPanes& Tabs() { return *mTabs; }
 
+  /// Starts the fetch for all tabs that are not filled yet.
+  void LoadTabs(FetchSlot::Work work);
+
   /// Shows the tab that the page was left on, or `first` on a new page. Called when it is known which tabs
   /// are visible.
   void OpenTab(int first);

@@ -1,15 +1,15 @@
 #include "viewer/views/base/ViewPage.h"
 
-#include "viewer/grid/ctlPane.h"
+#include <QAction>
+#include <algorithm>
 
 ViewPage::ViewPage(const PageContext& context, const QString& title, QWidget* parent)
-    : QWidget(parent),
+    : LinkArea(parent),
       mContext(context),
       mColours{context.settings.Colour(kBackColorLight), context.settings.Colour(kBackColorDark)},
       mTitle(title),
-      mFetch(context.fetches) {
+      mFetch(AddFetch()) {
   SetBackground(*this, mColours.light);
-  connect(&mFetch, &FetchSlot::Finished, this, &ViewPage::EndFetch);
 }
 
 void ViewPage::Open(const QString& key, const ViewerState& state) {
@@ -17,7 +17,10 @@ void ViewPage::Open(const QString& key, const ViewerState& state) {
     if (!state.isEmpty()) Restore(state);
     SetKey(key);
   } catch (const std::exception& error) {
-    EndFetch(error.what());
+    for (ctlPane* pane : findChildren<ctlPane*>()) {
+      if (pane->CurrentMode() != ctlPane::Mode::Contents) pane->SetMode(ctlPane::Mode::Failed);
+    }
+    TellFailure(error.what());
   }
 }
 
@@ -26,11 +29,22 @@ void ViewPage::SetTitle(const QString& title) {
   emit WindowTitle(title);
 }
 
-void ViewPage::EndFetch(const QString& error) {
-  for (ctlPane* pane : findChildren<ctlPane*>()) {
-    if (pane->CurrentMode() == ctlPane::Mode::Loading) pane->SetMode(ctlPane::Mode::NoData);
-  }
-  if (!error.isEmpty()) TellFailure(error);
+PageFetch* ViewPage::AddFetch() {
+  PageFetch* fetch = &mFetches.emplace_back(mContext.fetches);
+  connect(fetch, &PageFetch::Failed, this, &ViewPage::TellFailure);
+  return fetch;
+}
+
+QAction* ViewPage::AddTool(const QString& text, const QString& tip, const std::function<void()>& clicked) {
+  QAction* tool = addAction(text, this, clicked);
+  tool->setToolTip(tip);
+  return tool;
+}
+
+bool ViewPage::IsLoading() const {
+  return std::ranges::any_of(findChildren<ctlPane*>(), [](const ctlPane* pane) {
+    return pane->CurrentMode() == ctlPane::Mode::Loading;
+  });
 }
 
 void ViewPage::TellFailure(const QString& error) {

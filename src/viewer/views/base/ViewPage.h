@@ -1,10 +1,12 @@
 #pragma once
 
 #include <QVariantMap>
-#include <QWidget>
+#include <list>
 
+#include "viewer/grid/LinkArea.h"
 #include "viewer/views/base/PageColours.h"
 #include "viewer/views/base/PageContext.h"
+#include "viewer/views/base/PageFetch.h"
 
 /// What a page leaves in the history and gets back before its key; empty when the user touched nothing.
 using ViewerState = QVariantMap;
@@ -14,9 +16,8 @@ using ViewerState = QVariantMap;
 /// moment.
 ///
 /// The window scrolls a page that is larger than itself (`setMinimumSize`), and shows the page's actions
-/// (`addAction`) as buttons; one whose data is a viewer name stays away until there is that page. Once put
-/// together, a page calls `FollowLinks`.
-class ViewPage : public QWidget {
+/// (`AddTool`) as buttons. The links of all its grids and labels are followed.
+class ViewPage : public LinkArea {
   Q_OBJECT
 public:
   ViewPage(const PageContext& context, const QString& title, QWidget* parent);
@@ -28,6 +29,8 @@ public:
   void Open(const QString& key, const ViewerState& state = {});
   virtual bool NoData() const { return false; }
 
+  /// Whether a pane still waits for its contents.
+  bool IsLoading() const;
   /// Says below the page that something could not be read.
   void TellFailure(const QString& error);
 
@@ -40,10 +43,7 @@ public:
   QString Caption() const { return windowTitle().isEmpty() ? mTitle : windowTitle(); }
 
 signals:
-  void ChangeTo(const QString& viewerName, const QString& key);
-  void NewWindow(const QString& viewerName, const QString& key);
   void WindowTitle(const QString& title);
-  void LinkContextMenu(const QString& viewerName, const QString& key);
   void StatusBarTextChange(const QString& text);
 
 protected:
@@ -55,15 +55,19 @@ protected:
 
   /// The database for the master row, in the window's thread; not to be kept.
   PageReader Read() const { return PageReader(mContext.databases); }
-  /// The page's fetch beside the window. When it ends, panes that still load say that there is no data, and
-  /// an error is shown. A page that needs a second one makes a `FetchSlot` of its own.
-  FetchSlot& Fetch() { return mFetch; }
+  /// Fills the panes by a fetch beside the window, in place of the one that still runs.
+  void Load(const QList<ctlPane*>& panes, FetchSlot::Work work) { mFetch->Start(panes, std::move(work)); }
+  /// For a part that is read beside the page's own fetch; the page owns it.
+  PageFetch* AddFetch();
+
+  /// A button in the window's toolbar.
+  QAction* AddTool(const QString& text, const QString& tip, const std::function<void()>& clicked);
 
 private:
-  void EndFetch(const QString& error);
-
   const PageContext& mContext;
   PageColours mColours;
   QString mTitle;
-  FetchSlot mFetch;
+  /// They end before the panes that they fill.
+  std::list<PageFetch> mFetches;
+  PageFetch* mFetch;
 };

@@ -6,14 +6,12 @@
 #include <QLineEdit>
 #include <QRegularExpressionValidator>
 
+#include "viewer/data/format/Figures.h"
+
 namespace {
 
 const char* const kRacecourses[] = {"全場", "札幌", "函館", "福島", "新潟", "東京",
                                     "中山", "中京", "京都", "阪神", "小倉"};
-
-QString Digits(int number, int count) {
-  return QString::number(number).rightJustified(count, u'0');
-}
 
 }  // namespace
 
@@ -31,17 +29,21 @@ MeetingSelector::MeetingSelector(QWidget* parent)
   parts->addWidget(new QLabel("年"));
   parts->addWidget(mRacecourse);
 
-  connect(mYear, &QComboBox::activated, this, &MeetingSelector::Chosen);
-  connect(mYear->lineEdit(), &QLineEdit::returnPressed, this, &MeetingSelector::Chosen);
+  const auto yearChosen = [this] {
+    mYear->lineEdit()->setModified(false);
+    emit Chosen();
+  };
+  connect(mYear, &QComboBox::activated, this, yearChosen);
+  connect(mYear->lineEdit(), &QLineEdit::returnPressed, this, yearChosen);
   connect(mRacecourse, &QComboBox::activated, this, &MeetingSelector::Chosen);
 }
 
 QString MeetingSelector::Year() const {
-  return Digits(mYear->currentText().toInt(), 4);
+  return ZeroPadded(mYear->currentText().toInt(), 4);
 }
 
 QString MeetingSelector::Racecourse() const {
-  return Digits(mRacecourse->currentIndex(), 2);
+  return ZeroPadded(mRacecourse->currentIndex(), 2);
 }
 
 void MeetingSelector::SetKey(const QString& key, int thisYear) {
@@ -52,7 +54,7 @@ void MeetingSelector::SetKey(const QString& key, int thisYear) {
 }
 
 void MeetingSelector::SetYears(const QStringList& years) {
-  if (years.isEmpty()) return;
+  if (years.isEmpty() || mYear->lineEdit()->isModified()) return;
   const QString shown = mYear->currentText();
   mYear->clear();
   mYear->addItems(years);

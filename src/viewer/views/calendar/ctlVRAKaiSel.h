@@ -22,7 +22,6 @@ private:
 
   MeetingSelector* mSelector;
   QString mLeftOn;
-  int mLastPlace = 0;
+  int mLastTopRow = 0;
   DataRows mDays;
-  MeetingOrder mOrder;
 };

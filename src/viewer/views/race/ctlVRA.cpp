@@ -7,7 +7,6 @@
 #include "viewer/data/runs/HorseGrids.h"
 #include "viewer/grid/GridSheet.h"
 #include "viewer/grid/Twips.h"
-#include "viewer/views/base/PageLinks.h"
 #include "viewer/views/race/RaceHeader.h"
 #include "viewer/views/runs/PastRunsView.h"
 
@@ -21,26 +20,13 @@ int Number(RaceTab tab) {
   return static_cast<int>(tab);
 }
 
-/// The column of body weights comes and goes, so that owner and breeder are counted from the end.
-GridLook CardLook(const clsGridData& grid) {
-  const int owner = grid.Cols() - 7;
-  return {.widths = {{6, {210}}}, .maxWidths = {{10, 1380}, {owner, 2070}, {owner + 1, 2070}}};
-}
-
-GridLook LookOf(RaceTab tab, const clsGridData& grid) {
+GridLook LookOf(RaceTab tab) {
   switch (tab) {
-    case RaceTab::Card:
-      return CardLook(grid);
     case RaceTab::Pedigrees:
-      return {.mergeCols = {0, 1, 2, 3, 4, 5}, .hover = Hover::Spread};
+      return kPedigreeLook;
     case RaceTab::Conditions:
-      return {.fixedRows = 2,
-              .fitFromRow = 1,
-              .widths = {{3, {420}, GridLook::kLast}},
-              .mergeRows = {0},
-              .blankHeads = 3};
     case RaceTab::BestTimes:
-      return {.fixedRows = 2, .fitFromRow = 1, .mergeRows = {0}, .blankHeads = 3};
+      return kGroupedLook;
     case RaceTab::DaysRaces:
       return {.widths = {{0, {3840}, GridLook::kLast}}, .wrap = true};
     default:
@@ -50,14 +36,14 @@ GridLook LookOf(RaceTab tab, const clsGridData& grid) {
 
 /// Bet types without a result and refunds say the same in all columns.
 GridLook PayoutLook(const clsGridData& grid) {
-  GridLook look{.mergeCols = {0}, .scrollBars = false};
+  GridLook look{.scrollBars = false};
   for (int row = 1; row < grid.Rows(); ++row) {
     if (grid.At(row, 1).text == grid.At(row, 2).text) look.mergeRows << row;
   }
   return look;
 }
 
-const GridLook kResultsLook{.widths = {{10, {210}}}, .hiddenCols = {0}, .scrollBars = false};
+const GridLook kResultsLook{.scrollBars = false};
 /// The corners' long texts stand in the first column, and run on over the others.
 const GridLook kLapLook{.fixedRows = 0,
                         .widths = {{0, {660}, 8}},
@@ -89,7 +75,6 @@ ctlVRA::ctlVRA(const PageContext& context, QWidget* parent)
   Tabs().AddGrid("レース選択");
   connect(mPastRuns, &PastRunsView::CaptionChanged, this,
           [=, this](const QString& caption) { Tabs().SetCaption(pastRuns, caption); });
-  FollowLinks(this);
 }
 
 void ctlVRA::SetKey(const QString& key) {
@@ -103,18 +88,13 @@ void ctlVRA::SetKey(const QString& key) {
   Tabs().SetTabVisible(Number(RaceTab::Results), head->hasResults);
   AddTools(*head);
   OpenTab(Number(head->hasResults ? RaceTab::Results : RaceTab::Card));
-  Load(*head);
+  LoadGrids(*head);
 }
 
 /// Each opens a page about the race in a new window.
 void ctlVRA::AddTools(const RaceHead& head) {
   const auto add = [this](const char* text, const char* tip, const char* viewerName, const QString& key) {
-    auto* tool = new QAction(text, this);
-    tool->setToolTip(tip);
-    tool->setData(viewerName);
-    tool->setEnabled(!key.isEmpty());
-    connect(tool, &QAction::triggered, this, [=, this] { emit NewWindow(viewerName, key); });
-    addAction(tool);
+    AddTool(text, tip, [=, this] { emit NewWindow(viewerName, key); })->setEnabled(!key.isEmpty());
   };
   PageReader reader = Read();
   add("オッズ", "このレースのオッズ表を開きます", "OD", head.key);
@@ -127,11 +107,11 @@ void ctlVRA::AddTools(const RaceHead& head) {
   }
 }
 
-void ctlVRA::Load(const RaceHead& head) {
-  Fetch().Start([=, this](PageReader& reader, const FetchSlot::Deliver& deliver) {
-    const auto show = [&](RaceTab tab, const QList<clsGridData>& grids) {
-      deliver([=, this] { Present(tab, grids); });
-    };
+void ctlVRA::LoadGrids(const RaceHead& head) {
+  LoadTabs([=, this](PageReader& reader, const FetchSlot::Deliver& deliver) {
+    const clsDataRA::Show show{
+        .grid = [&](RaceTab tab, const clsGridData& grid) { deliver([=, this] { Present(tab, grid); }); },
+        .results = [&](const ResultGrids& grids) { deliver([=, this] { PresentResults(grids); }); }};
     const Entrants runners = clsDataRA::Fetch(reader.Main(), head, show);
     if (runners.empty()) return;
     deliver([=, this] {
@@ -141,15 +121,14 @@ void ctlVRA::Load(const RaceHead& head) {
   });
 }
 
-void ctlVRA::Present(RaceTab tab, const QList<clsGridData>& grids) {
-  if (tab == RaceTab::Results) return PresentResults(grids);
-  if (grids[0].Rows() > 0) Tabs().Present(Number(tab), grids[0], LookOf(tab, grids[0]));
+void ctlVRA::Present(RaceTab tab, const clsGridData& grid) {
+  if (grid.Rows() > 0) Tabs().Present(Number(tab), grid, LookOf(tab));
 }
 
-void ctlVRA::PresentResults(const QList<clsGridData>& grids) {
-  mResults->Present(grids[0], kResultsLook);
-  mPayouts->Present(grids[1], PayoutLook(grids[1]));
-  mPayouts->parentWidget()->setVisible(grids[1].Rows() > 0);
-  mLaps->Present(grids[2], kLapLook);
+void ctlVRA::PresentResults(const ResultGrids& grids) {
+  mResults->Present(grids.finish, kResultsLook);
+  mPayouts->Present(grids.payouts, PayoutLook(grids.payouts));
+  mPayouts->parentWidget()->setVisible(grids.payouts.Rows() > 0);
+  mLaps->Present(grids.laps, kLapLook);
   Tabs().SetFilled(Number(RaceTab::Results));
 }

@@ -18,9 +18,9 @@ public:
 
 private:
   void AddTools(const RaceHead& head);
-  void Load(const RaceHead& head);
-  void Present(RaceTab tab, const QList<clsGridData>& grids);
-  void PresentResults(const QList<clsGridData>& grids);
+  void LoadGrids(const RaceHead& head);
+  void Present(RaceTab tab, const clsGridData& grid);
+  void PresentResults(const ResultGrids& grids);
 
   RaceHeader* mHead;
   PastRunsView* mPastRuns;

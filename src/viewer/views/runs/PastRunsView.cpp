@@ -4,8 +4,6 @@
 #include <QSpinBox>
 #include <QVBoxLayout>
 
-#include "ui/Fonts.h"
-
 namespace {
 
 /// Runs take this room as soon as there is one; without any, the columns are narrow.
@@ -34,6 +32,7 @@ PastRunsView::PastRunsView(const ViewerSettings& settings, int firstRun, QWidget
   mCount->setValue(settings.KakoNum());
   auto* box = new QHBoxLayout;
   box->setContentsMargins(6, 2, 6, 2);
+  box->setSpacing(6);
   box->addWidget(new QLabel("過去"));
   box->addWidget(mCount);
   box->addWidget(new QLabel("走"));

@@ -17,7 +17,10 @@ TEST(Sources, ReadNoWholeTable) {
   const auto reads = WholeTableReads(database, [&] {
     const QDate today(2024, 1, 1);
     const RaceHead head = ReadRaceHead(database, "202312240611", today).value();
-    EXPECT_EQ(clsDataRA::Fetch(database, head, [](RaceTab, const QList<clsGridData>&) {}).size(), 1u);
+    EXPECT_EQ(
+        clsDataRA::Fetch(database, head, {[](RaceTab, const clsGridData&) {}, [](const ResultGrids&) {}})
+            .size(),
+        1u);
     EXPECT_TRUE(ReadRun(database, head.key, "2020000001").Found());
     clsDataRAKaiSel::ReadDays(database, "2023", "00");
     clsDataRAKaiSel::ReadYears(database, today.year());

@@ -51,17 +51,19 @@ protected:
   /// All tabs; each holds the results tab's first grid or its only one.
   std::map<RaceTab, clsGridData> Fetch(QDate today = kNextDay) {
     std::map<RaceTab, clsGridData> tabs;
-    mRunners = clsDataRA::Fetch(mDatabase, Head(today), [&](RaceTab tab, const QList<clsGridData>& grids) {
-      tabs[tab] = grids.first();
-      if (tab == RaceTab::Results) mResults = grids;
-    });
+    const auto results = [&](const ResultGrids& grids) {
+      mResults = grids;
+      tabs[RaceTab::Results] = grids.finish;
+    };
+    mRunners = clsDataRA::Fetch(mDatabase, Head(today),
+                                {[&](RaceTab tab, const clsGridData& grid) { tabs[tab] = grid; }, results});
     return tabs;
   }
 
   TestDatabase mData;
   Database mDatabase{mData.File(), Access::Read};
   Entrants mRunners;
-  QList<clsGridData> mResults;
+  ResultGrids mResults;
 };
 
 }  // namespace
@@ -181,7 +183,7 @@ TEST_F(RacePage, WeighsHorsesFromTheRaceDayOn) {
 TEST_F(RacePage, ListsPayouts) {
   InsertRace();
   InsertRunner("2020000001", "05");
-  EXPECT_EQ((Fetch(), mResults[1].Rows()), 0);
+  EXPECT_EQ((Fetch(), mResults.payouts.Rows()), 0);
   mData.Insert("HARAI", {{"KeyCord", kKey},
                          {"FuseirituFlag7", "1"},
                          {"FuseirituFlag6", "1"},
@@ -197,7 +199,7 @@ TEST_F(RacePage, ListsPayouts) {
                          {"HenkanUma3", "1"}});
   Fetch();
   QStringList rows;
-  for (int row = 1; row < mResults[1].Rows(); ++row) rows << RowTexts(mResults[1], row);
+  for (int row = 1; row < mResults.payouts.Rows(); ++row) rows << RowTexts(mResults.payouts, row);
   EXPECT_EQ(rows.join("\n"),
             "枠連　|3-6|150|1\n馬単　|不成立|不成立|不成立\n馬単　|12→5|1,234,567|12\n返還馬番|　 3番|　 "
             "3番|　 3番");
@@ -232,7 +234,7 @@ TEST_F(RacePage, WritesEachBetItsWay) {
   }
   Fetch();
   QStringList rows;
-  for (int row = 1; row < mResults[1].Rows(); ++row) rows << RowTexts(mResults[1], row);
+  for (int row = 1; row < mResults.payouts.Rows(); ++row) rows << RowTexts(mResults.payouts, row);
   EXPECT_EQ(rows.join("\n"), expected.join("\n"));
 }
 
@@ -243,7 +245,7 @@ TEST_F(RacePage, ListsLapsAndCorners) {
       R"(RACE SET Kyori = '1150', LapTime1 = '095', LapTime2 = '110', HaronTimeS3 = '345', HaronTimeL4 = '480',
     Corner1 = '3', Syukaisu1 = '1', Jyuni1 = ' 5,(1,2) ')");
   Fetch();
-  const clsGridData& laps = mResults[2];
+  const clsGridData& laps = mResults.laps;
   EXPECT_EQ(RowTexts(laps, 0), "  150m|  350m|  550m|  750m|  950m|  1150m||||      550 合計|34.5");
   EXPECT_EQ(RowTexts(laps, 1), "   9.5|  11.0| | | | |||||");
   EXPECT_EQ(RowTexts(laps, 3, 9), "後４ハロン合計|48.0");
@@ -265,6 +267,25 @@ TEST_F(RacePage, ListsTheDaysRaces) {
   EXPECT_EQ(races.At(1, 0).text,
             "11R 有馬記念(ＧⅠ)    ３歳上 オープン\r\n    芝・右　　 2500m  16頭    発走: 15:25");
   EXPECT_EQ(races.At(2, 1).key, "202312240902");
+}
+
+TEST_F(RacePage, CardAndResultsTellTheBodyWeightEachInTheirOwnWay) {
+  InsertRace();
+  InsertRunner("2020000001", "01");
+  InsertRunner("2020000002", "02");
+  Change("UMA_RACE SET DataKubun = '2', ZogenSa = '000', BaTaijyu = iif(Umaban = '01', '480', '999')");
+  std::map<RaceTab, clsGridData> tabs = Fetch();
+  EXPECT_EQ(ColumnTexts(tabs[RaceTab::Card], 12), " 480   0| ---- ");
+  EXPECT_EQ(ColumnTexts(tabs[RaceTab::Results], 14), " 480 ±0| ---");
+}
+
+TEST_F(RacePage, AddsAbsurdCountsWithoutOverflow) {
+  InsertRace();
+  InsertRunner("2020000001", "01");
+  mData.Insert(
+      "UMA",
+      {{"KettoNum", "2020000001"}, {"Ba1Chakukaisu1", "2000000000"}, {"Ba2Chakukaisu1", "2000000000"}});
+  EXPECT_EQ(Fetch()[RaceTab::Conditions].At(2, 9).text, "4000000000");
 }
 
 TEST_F(RacePage, CountsPlacesUnderTheRacesConditions) {
@@ -336,8 +357,7 @@ TEST_F(RacePage, NamesAncestors) {
   EXPECT_FALSE(grid.At(5, 3).HasAKey()) << "no page to show";
   EXPECT_EQ(grid.At(1, 5).text, ".......");
   EXPECT_EQ(grid.At(1, 5).fore, grid.At(1, 5).back);
-  EXPECT_EQ(GridLayout(grid, {.mergeCols = {0}}).SpanAt(9, 0), GridSpan(9, 0, 8))
-      << "neighbours in one bracket";
+  EXPECT_EQ(GridLayout(grid, {}).SpanAt(9, 0), GridSpan(9, 0, 8)) << "neighbours in one bracket";
 }
 
 TEST_F(RacePage, ShowsForecasts) {

@@ -63,7 +63,7 @@ TEST_F(HorseGrids, PastRunsAreTheNewestBeforeTheRace) {
   InsertRun("202404070603");
   InsertRun("202403100901");
   const clsGridData grid = PastRunsGrid(Race(), Horse(), 2);
-  EXPECT_EQ(RowTexts(grid, 0), "枠|番|馬　名|前走|2走前");
+  EXPECT_EQ(RowTexts(grid, 0), "枠|番|馬名|前走|2走前");
   EXPECT_EQ(Keys(grid, 1), QStringList({"202405190510", "202404070603"}));
 }
 

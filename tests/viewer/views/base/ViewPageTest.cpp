@@ -13,26 +13,68 @@ namespace {
 
 using ViewPageTest = PageTest;
 
-/// Its only pane is filled by a fetch that fails.
-class FailingPage : public ViewPage {
+/// Two panes with a fetch each.
+class TwoParts : public ViewPage {
 public:
-  explicit FailingPage(const PageContext& context) : ViewPage(context, "出馬表", nullptr) {}
-  void SetKey(const QString&) override {
-    Fetch().Start([](PageReader& reader, const FetchSlot::Deliver&) { reader.Main(); });
-  }
-  ctlPane* pane = new ctlPane(this);
+  explicit TwoParts(const PageContext& context) : ViewPage(context, "出馬表", nullptr) {}
+  void SetKey(const QString&) override { Read().Main(); }
+  using ViewPage::Load;
+
+  ctlPane* first = new ctlPane(this);
+  ctlPane* second = new ctlPane(this);
+  PageFetch* secondFetch = AddFetch();
 };
+
+using Mode = ctlPane::Mode;
+using Deliver = FetchSlot::Deliver;
 
 }  // namespace
 
-TEST_F(ViewPageTest, AFailedFetchLeavesNoPaneLoading) {
-  FailingPage page(mContext);
-  QSignalSpy status(&page, &ViewPage::StatusBarTextChange);
-  page.SetKey("1");
-  EXPECT_EQ(page.pane->CurrentMode(), ctlPane::Mode::Loading);
-  ASSERT_TRUE(status.wait(kPatience));
-  EXPECT_EQ(page.pane->CurrentMode(), ctlPane::Mode::NoData);
-  EXPECT_EQ(status.count(), 1);
+TEST_F(ViewPageTest, SaysWhichPartCouldNotBeRead) {
+  bool deliveredAfterwards = false;
+  const FetchSlot::Work failures[] = {
+      [](PageReader& reader, const Deliver&) { reader.Main(); },
+      [&](PageReader&, const Deliver& deliver) {
+        deliver([] { throw std::out_of_range("no column Bamie"); });
+        deliver([&] { deliveredAfterwards = true; });
+      },
+  };
+  for (const FetchSlot::Work& work : failures) {
+    TwoParts page(mContext);
+    QSignalSpy status(&page, &ViewPage::StatusBarTextChange);
+    page.Load({page.first}, work);
+    ASSERT_TRUE(status.wait(kPatience));
+    EXPECT_EQ(page.first->CurrentMode(), Mode::Failed);
+    EXPECT_EQ(page.second->CurrentMode(), Mode::Loading) << "it waits for another fetch";
+
+    page.secondFetch->Start({page.second}, [](PageReader&, const Deliver&) {});
+    ASSERT_TRUE(Settles(page));
+    EXPECT_EQ(page.second->CurrentMode(), Mode::NoData);
+    EXPECT_EQ(status.count(), 1);
+    EXPECT_FALSE(deliveredAfterwards);
+  }
+}
+
+TEST_F(ViewPageTest, AMasterRowThatCannotBeReadFailsAllParts) {
+  TwoParts page(mContext);
+  page.Open("1");
+  EXPECT_EQ(page.first->CurrentMode(), Mode::Failed);
+  EXPECT_FALSE(page.IsLoading());
+}
+
+TEST_F(ViewPageTest, APaneWhoseFetchIsReplacedDoesNotLoadForEver) {
+  TwoParts page(mContext);
+  for (ctlPane* pane : {page.first, page.second}) page.Load({pane}, [](PageReader&, const Deliver&) {});
+  ASSERT_TRUE(Settles(page));
+  EXPECT_EQ(page.first->CurrentMode(), Mode::Blank);
+}
+
+TEST_F(ViewPageTest, FollowsALinkThatIsAddedLaterOnce) {
+  TwoParts page(mContext);
+  QSignalSpy changes(&page, &ViewPage::ChangeTo);
+  auto* label = new ctlClickLabel(clsGridItem().LinkTo("UM", "1"), page.second);
+  QTest::mouseClick(label, Qt::LeftButton);
+  EXPECT_EQ(changes.count(), 1);
 }
 
 TEST_F(ViewPageTest, TheHomePageLeadsToTheOthers) {

@@ -2,7 +2,6 @@
 
 #include <QComboBox>
 #include <QLineEdit>
-#include <QScrollBar>
 #include <QTest>
 
 #include "support/GridTexts.h"
@@ -69,20 +68,20 @@ TEST_F(CalendarPage, ShowsTheMeetingsThatAreChosen) {
       kPatience));
 }
 
-TEST_F(CalendarPage, OpensAtThePlaceWhereItWasLeft) {
+TEST_F(CalendarPage, OpensAtTheRowWhereItWasLeft) {
   for (int day = 10; day < 30; ++day) InsertDay("201603" + std::to_string(day) + "06");
   const auto open = [&](ctlVRAKaiSel& page) {
     page.resize(600, 200);
     page.show();
     page.SetKey("201600");
     Shown(page, 20);
-    return page.findChild<ctlWrappedGrid*>()->verticalScrollBar();
+    return page.findChild<ctlWrappedGrid*>();
   };
   ctlVRAKaiSel page(mContext);
-  open(page)->setValue(100);
+  open(page)->ScrollToRow(6);
   ctlVRAKaiSel again(mContext);
   again.Restore(page.State());
-  EXPECT_EQ(open(again)->value(), 100);
+  EXPECT_EQ(open(again)->TopRow(), 6);
 }
 
 TEST_F(CalendarPage, TheHeadsChangeTheOrderForGood) {
@@ -95,4 +94,10 @@ TEST_F(CalendarPage, TheHeadsChangeTheOrderForGood) {
   ctlVRAKaiSel next(mContext);
   next.SetKey("201800");
   EXPECT_EQ(Shown(next, 2), "東京|中山");
+  EXPECT_EQ(ViewerValues(mSettings).kaiSelSortMode, MeetingOrder::NewestFirst) << "at the next start";
+
+  emit next.findChild<ctlWrappedGrid*>()->CellClicked(0, 1);
+  ctlVRAKaiSel back(mContext);
+  back.SetKey("201800");
+  EXPECT_EQ(Shown(back, 2), "中山|東京") << "the order by racecourse is not stored, and lasts all the same";
 }
