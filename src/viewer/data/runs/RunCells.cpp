@@ -25,6 +25,10 @@ constexpr Heading kOutcome[] = {
     {" 馬体重 ", "馬体重＋前走との増減", Align::Left},
 };
 
+constexpr Heading kFigures[kPlaceFigures] = {{"１着"},   {"２着"},   {"３着"},   {"４着"},   {"５着"},
+                                             {"着外"},   {"合計"},   {"勝　率"}, {"連対率"}, {"複勝率"},
+                                             {"４着内"}, {"５着内"}, {"着外率"}};
+
 void PutNumber(GridPen& pen, int number) {
   pen.Put(FitSpaceNum(number, 0), Align::Right);
 }
@@ -83,6 +87,10 @@ QString RaceLabel(const DataRow& run) {
   const QString condition = Conv::KSJK4(run.Text("JyokenCD5"));
   if (grade >= "A" && grade <= "C") return FitSpaceStr(name, 7) + Conv::GRAD3(grade);
   return name.isEmpty() ? Trim(condition) : FitSpaceStr(name, 7) + condition;
+}
+
+std::span<const Heading> PlaceFigureHeadings() {
+  return kFigures;
 }
 
 void PutPlaceFigures(GridPen& pen, const PlaceCounts& counts) {

@@ -23,4 +23,5 @@ void PutOpponent(GridPen& pen, const DataRow& run);
 QString RaceLabel(const DataRow& run);
 
 /// The 13 figures about six counts of places.
+std::span<const Heading> PlaceFigureHeadings();
 void PutPlaceFigures(GridPen& pen, const PlaceCounts& counts);

@@ -4,6 +4,7 @@
 #include "viewer/data/format/Figures.h"
 #include "viewer/data/format/Texts.h"
 #include "viewer/data/format/clsCodeConverter.h"
+#include "viewer/data/runs/HorseCells.h"
 
 clsGridItem& PutBracket(GridPen& pen, const DataRow& runner) {
   const QColor back = GetWakubanColor(runner.Number("Wakuban"));
@@ -46,9 +47,7 @@ void PutBlinker(GridPen& pen, const DataRow& runner) {
 }
 
 void PutSexAndAge(GridPen& pen, const DataRow& runner) {
-  const QString sex = Conv::SEIB4(runner.Text("SexCD"));
-  clsGridItem& item = pen.Put(sex + ValStr(runner.Text("Barei")), Align::Centre);
-  if (sex.contains("牝")) item.Fore(kRed);
+  PutSexAndAge(pen, runner, ValStr(runner.Text("Barei")));
 }
 
 void PutJockey(GridPen& pen, const DataRow& runner) {
