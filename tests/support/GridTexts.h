@@ -18,3 +18,12 @@ inline QString ColumnTexts(const clsGridData& grid, int col, int firstRow = 1) {
   for (int row = firstRow; row < grid.Rows(); ++row) texts << grid.At(row, col).text;
   return texts.join(u'|');
 }
+
+/// Where a row's links lead, joined by blanks: "UM2020000001 KS01001".
+inline QString RowLinks(const clsGridData& grid, int row) {
+  QStringList links;
+  for (int col = 0; col < grid.Cols(); ++col) {
+    if (const clsGridItem& item = grid.At(row, col); item.HasAKey()) links << item.link + item.key;
+  }
+  return links.join(u' ');
+}

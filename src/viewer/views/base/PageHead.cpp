@@ -81,3 +81,16 @@ ctlClickLabel* PageHead::AddLabel(int row, int col, const QFont& font, int cols)
   mLower->show();
   return label;
 }
+
+void PageHead::AddLink(int row, int col, const QString& caption, const clsGridItem& link) {
+  auto* line = new QHBoxLayout;
+  line->setSpacing(0);
+  auto* before = new ctlClickLabel;
+  before->setText(caption);
+  for (ctlClickLabel* label : {before, new ctlClickLabel(link)}) {
+    label->setFont(GridFont());
+    line->addWidget(label);
+  }
+  mLabels->addLayout(line, row, col, Qt::AlignLeft);
+  mLower->show();
+}

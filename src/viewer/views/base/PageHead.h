@@ -26,6 +26,8 @@ public:
 
   /// A label or a link in the lower part, in a cell of its own that spans `cols` columns.
   ctlClickLabel* AddLabel(int row, int col, const QFont& font = GridFont(), int cols = 1);
+  /// A link right behind its caption, such as "馬主：", in one cell.
+  void AddLink(int row, int col, const QString& caption, const clsGridItem& link);
   void SetMadeOn(const QString& text) { mMadeOn->setText(text); }
 
 private:
