@@ -36,20 +36,27 @@ RecentRuns::Masters RecentRuns::MastersIn(const std::string& table, const std::s
   return masters;
 }
 
+void RecentRuns::Add(std::string_view raceKey, std::string_view horse, const Codes& codes) {
+  Run run{};
+  raceKey.copy(run.data(), kRaceKeyLength);
+  Collect(mJockeys, codes.jockey, run);
+  horse.copy(run.data() + kRaceKeyLength, run.size() - kRaceKeyLength);
+  Collect(mOwners, codes.owner, run);
+  Collect(mTrainers, codes.trainer, run);
+  if (codes.breeder.find_first_not_of('0') != std::string_view::npos) Collect(mBreeders, codes.breeder, run);
+}
+
 void RecentRuns::Add(const RecordView& runner, std::string_view breederCode) {
   static const RunnerFields kFields;
-  const std::string raceKey = runner.RaceKey();
-  Run run{};
-  std::copy(raceKey.begin(), raceKey.end(), run.begin());
-  Collect(mJockeys, runner.Cut(kFields.jockey), run);
-  const std::string_view horse = runner.Cut(kFields.horse);
-  std::copy(horse.begin(), horse.end(), run.begin() + kRaceKeyLength);
-  Collect(mOwners, runner.Cut(kFields.owner), run);
-  Collect(mTrainers, runner.Cut(kFields.trainer), run);
-  if (breederCode.find_first_not_of('0') != std::string_view::npos) Collect(mBreeders, breederCode, run);
+  Add(runner.RaceKey(), runner.Cut(kFields.horse),
+      {.breeder = breederCode,
+       .owner = runner.Cut(kFields.owner),
+       .jockey = runner.Cut(kFields.jockey),
+       .trainer = runner.Cut(kFields.trainer)});
 }
 
 void RecentRuns::Collect(Masters& masters, std::string_view code, const Run& run) {
+  if (code.empty()) return;
   Runs& runs = masters.newRuns[std::string(code)];
   Enter(runs, run);
   if (runs.size() == 2 * kListLength) runs.erase(runs.begin(), runs.begin() + kListLength);

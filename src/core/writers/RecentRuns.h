@@ -18,8 +18,17 @@ class RecentRuns {
 public:
   explicit RecentRuns(Database& main);
 
-  /// Collects the run that a runner's record tells of. The breeder's code comes from the horse's master row;
-  /// it is "", "0" or zeros when there is none.
+  /// The masters whose lists a run enters; an empty code names nobody. The breeder's comes from the horse's
+  /// master row; it may also be "0" or zeros when there is none.
+  struct Codes {
+    std::string_view breeder;
+    std::string_view owner;
+    std::string_view jockey;
+    std::string_view trainer;
+  };
+
+  void Add(std::string_view raceKey, std::string_view horse, const Codes& codes);
+  /// Collects the run that a runner's record tells of.
   void Add(const RecordView& runner, std::string_view breederCode);
 
   /// To be called inside the transaction that stores the runners. A master without a row has no list.
