@@ -1,7 +1,6 @@
 #include <unistd.h>
 
-#include <QApplication>
-#include <QMessageBox>
+#include <QFile>
 #include <QProcess>
 
 #include "builder/shell/QuietReport.h"
@@ -11,8 +10,8 @@
 #include "core/jobs/LocalTime.h"
 #include "core/link/JvFolder.h"
 #include "core/realtime/RaceDay.h"
-#include "core/settings/Display.h"
-#include "core/settings/LockFiles.h"
+#include "core/settings/DatabaseTrouble.h"
+#include "core/settings/ProgramFiles.h"
 #include "ui/Fonts.h"
 #include "ui/ProgramSetUp.h"
 
@@ -26,19 +25,20 @@ int PowerOff() {
 
 /// Starts a program, or opens a document, and leaves it alone.
 int StartDetached(const std::filesystem::path& program, const std::filesystem::path& folder) {
+  // It starts in the program folder, from where a relative one would be another.
+  if (qEnvironmentVariableIsSet("RANIKA_HOME")) qputenv("RANIKA_HOME", folder.c_str());
   const QString file = QString::fromStdString(program.string());
-  const bool isProgram = access(program.c_str(), X_OK) == 0;
-  const bool started =
-      QProcess::startDetached(isProgram ? file : "xdg-open", isProgram ? QStringList() : QStringList(file),
-                              QString::fromStdString(folder.string()));
+  const QString here = QString::fromStdString(folder.string());
+  const bool started = access(program.c_str(), X_OK) == 0
+                           ? QProcess::startDetached(file, {}, here)
+                           : QFile::exists(file) && QProcess::startDetached("xdg-open", {file}, here);
   if (!started) QuietReport().Message(program.string() + " を起動できませんでした。");
   return started ? 0 : 1;
 }
 
 int RunWithoutWindow(Task task, const std::filesystem::path& folder, RaceDayFetch& fetch) {
-  const auto database = BuilderSettings(folder).DatabaseFolder() / FileName(DatabaseFile::Main);
-  if (!std::filesystem::exists(database)) {
-    throw StartError(kMessageTitle, database.string() + "に接続できませんでした。");
+  if (const auto trouble = DatabaseTrouble(BuilderSettings(folder).DatabaseFolder(), folder)) {
+    throw StartError(kMessageTitle, *trouble);
   }
   QuietReport report;
   const Outcome outcome = task == Task::FetchRaceDay
@@ -48,8 +48,7 @@ int RunWithoutWindow(Task task, const std::filesystem::path& folder, RaceDayFetc
 }
 
 int ShowWindow(int argc, char** argv, const std::filesystem::path& folder, Task task, RaceDayFetch& fetch) {
-  QApplication application(argc, argv);
-  SetUpApplication(LabelFont(9.75));
+  const auto application = StartApplication(argc, argv, LabelFont(9.75));
 
   // A second copy may run; the first one holds the lock.
   ProgramLock lock(folder, kBuilderLockFile);
@@ -61,12 +60,6 @@ int ShowWindow(int argc, char** argv, const std::filesystem::path& folder, Task 
   if (task == Task::NormalImport) kind = ImportKind::Normal;
   window.Open(kind);
   return QApplication::exec();
-}
-
-void TellError(int argc, char** argv, const StartError& error, bool inWindow) {
-  if (!inWindow) return QuietReport().Message(error.what());
-  const QApplication application(argc, argv);
-  QMessageBox(QMessageBox::Critical, QString::fromStdString(error.title), error.what()).exec();
 }
 
 }  // namespace
@@ -81,11 +74,14 @@ int main(int argc, char** argv) {
   try {
     PrepareProgramFolder(folder, Today());
     if (isSilent) return RunWithoutWindow(task, folder, fetch);
-    const std::optional<std::filesystem::path> program = ProgramToStart(folder);
+    const std::optional<std::filesystem::path> program = ProgramToStart(folder, ExecutableFolder());
     if (task == Task::Open && program) return StartDetached(*program, folder);
-    if (!HasDisplay()) throw StartError(kMessageTitle, kNoDisplayText);
   } catch (const StartError& error) {
-    TellError(argc, argv, error, !isSilent && HasDisplay());
+    if (isSilent) {
+      QuietReport().Message(error.what());
+    } else {
+      TellFailure(argc, argv, QMessageBox::Critical, QString::fromStdString(error.title), error.what());
+    }
     return 1;
   }
   return ShowWindow(argc, argv, folder, task, fetch);

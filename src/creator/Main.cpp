@@ -1,28 +1,17 @@
 #include <unistd.h>
 
-#include <QApplication>
-#include <QMessageBox>
 #include <chrono>
 #include <iostream>
 #include <thread>
 
 #include "core/database/CreateDatabases.h"
-#include "core/settings/Display.h"
 #include "core/text/TerminalText.h"
+#include "ui/ProgramSetUp.h"
 
 namespace {
 
 void WriteLine(std::string_view text) {
   std::cout << TerminalText(text) << std::endl;
-}
-
-void ReportFailure(int argc, char** argv, const char* message) {
-  if (!HasDisplay()) {
-    std::cerr << TerminalText(message) << std::endl;
-    return;
-  }
-  const QApplication application(argc, argv);
-  QMessageBox(QMessageBox::NoIcon, "Ranikaのメッセージ", message, QMessageBox::Ok).exec();
 }
 
 }  // namespace
@@ -33,7 +22,7 @@ int main(int argc, char** argv) {
     WriteLine("Ranika.db を作成しています。");
     CreateDatabases(".", [](const Table& table) { WriteLine(table.Caption() + "を作成しました。"); });
   } catch (const std::exception& failure) {
-    ReportFailure(argc, argv, failure.what());
+    TellFailure(argc, argv, QMessageBox::NoIcon, "Ranikaのメッセージ", failure.what());
     return 1;
   }
   WriteLine("");

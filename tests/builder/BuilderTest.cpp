@@ -1,16 +1,19 @@
 #include <gmock/gmock.h>
+#include <netinet/in.h>
+#include <unistd.h>
 
 #include <QTest>
 #include <fstream>
+#include <thread>
 
 #include "core/jobs/LocalTime.h"
 #include "core/records/RaceRecord.h"
 #include "core/settings/BuilderSettings.h"
-#include "core/settings/Display.h"
 #include "samples/RecordBytes.h"
 #include "support/Patience.h"
 #include "support/RunProgram.h"
 #include "support/TestDatabase.h"
+#include "ui/ProgramSetUp.h"
 
 TEST(BuilderTest, SaysThatItsWindowNeedsADisplay) {
   const TempFolder folder;
@@ -18,6 +21,32 @@ TEST(BuilderTest, SaysThatItsWindowNeedsADisplay) {
   EXPECT_EQ(run.status, 1);
   EXPECT_EQ(run.errors, std::string(kNoDisplayText) + "\n");
   EXPECT_TRUE(std::filesystem::exists(folder / "Ranikadb.ini"));
+}
+
+TEST(BuilderTest, SaysTheSameOfADisplayThatRefusesIt) {
+  // A server that answers, and hangs up.
+  const int server = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  sockaddr_in address{};
+  address.sin_family = AF_INET;
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  socklen_t length = sizeof address;
+  ASSERT_EQ(bind(server, reinterpret_cast<sockaddr*>(&address), length), 0);
+  ASSERT_EQ(getsockname(server, reinterpret_cast<sockaddr*>(&address), &length), 0);
+  ASSERT_EQ(listen(server, 1), 0);
+  std::thread refuses([server] {
+    for (int client; (client = accept(server, nullptr, nullptr)) >= 0; close(client)) {
+      char request[64];
+      recv(client, request, sizeof request, 0);
+    }
+  });
+  const TempFolder folder;
+  const std::string display = "DISPLAY=127.0.0.1:" + std::to_string(ntohs(address.sin_port) - 6000);
+  const ProgramRun run = RunWithoutDisplay("env", display + " '" BUILDER "' data", folder.Path());
+  shutdown(server, SHUT_RDWR);
+  refuses.join();
+  close(server);
+  EXPECT_EQ(run.status, 1);
+  EXPECT_THAT(run.errors, testing::HasSubstr(kNoDisplayText));
 }
 
 TEST(BuilderTest, BringsTheRaceDayUpToDateWithoutADisplay) {
@@ -50,7 +79,8 @@ TEST(BuilderTest, BringsTheRaceDayUpToDateWithoutADisplay) {
 
 TEST(BuilderTest, StartsTheProgramThatTheSettingsNameInPlaceOfItsWindow) {
   const TempFolder folder;
-  const std::filesystem::path script = folder.Write("tool", "#!/bin/sh\ntouch started\n");
+  const std::filesystem::path script =
+      folder.Write("tool", "#!/bin/sh\ncase $RANIKA_HOME in /*) touch started;; esac\n");
   std::filesystem::permissions(script, std::filesystem::perms::owner_all);
   const BuilderSettings settings(folder.Path());
   settings.WriteDefaults(std::chrono::year(2024) / 1 / 8);

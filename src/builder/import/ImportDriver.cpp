@@ -7,6 +7,7 @@
 #include "core/jobs/IndexJob.h"
 #include "core/jobs/JikanHyoji.h"
 #include "core/jobs/LocalTime.h"
+#include "core/settings/DatabaseTrouble.h"
 
 namespace {
 
@@ -88,6 +89,10 @@ Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& 
 }
 
 std::optional<Rows> ImportDriver::Bookkeeping() {
+  if (const auto trouble = DatabaseTrouble(mPlace.databaseFolder, mPlace.programFolder)) {
+    mReport.Message(*trouble);
+    return std::nullopt;
+  }
   const std::filesystem::path main = mPlace.databaseFolder / FileName(DatabaseFile::Main);
   try {
     return Database(main, Access::Read).Query("SELECT * FROM SETUP_TIME");

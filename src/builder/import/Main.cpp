@@ -8,6 +8,8 @@
 #include "builder/import/TerminalReport.h"
 #include "core/jobs/LocalTime.h"
 #include "core/link/JvFolder.h"
+#include "core/settings/StartError.h"
+#include "core/text/TerminalText.h"
 
 namespace {
 
@@ -52,8 +54,9 @@ int main(int argc, char** argv) try {
     if (!std::filesystem::is_directory(path, error)) return Complain(path, "no such folder");
   }
   const BuilderSettings settings(folder);
-  const bool hasSettings = settings.File().Exists() || settings.WriteDefaults(Today());
-  if (!hasSettings || (!from.empty() && !settings.File().Write("SetupTime", "SetupTime", from + "000000"))) {
+  RequireSettings(
+      settings.File(), [&] { return settings.WriteDefaults(Today()); }, "");
+  if (!from.empty() && !settings.File().Write("SetupTime", "SetupTime", from + "000000")) {
     return Complain(settings.File().File(), "cannot be written");
   }
 
@@ -64,6 +67,6 @@ int main(int argc, char** argv) try {
   TerminalReport report;
   return ImportDriver(place, report).Run(kind) == Outcome::Done ? 0 : 1;
 } catch (const std::exception& error) {
-  std::fprintf(stderr, "%s\n", error.what());
+  std::fprintf(stderr, "%s\n", TerminalText(error.what()).c_str());
   return 1;
 }

@@ -1,18 +1,13 @@
 #include "builder/shell/CTray.h"
 
-#include <QPainter>
+#include "ui/DrawnIcon.h"
 
 namespace {
 
 constexpr std::chrono::milliseconds kTurn(400);
 
 /// A cylinder, as databases are drawn everywhere.
-QPixmap Cylinder(int size, const QColor& colour) {
-  QPixmap picture(size, size);
-  picture.fill(Qt::transparent);
-  QPainter painter(&picture);
-  painter.setRenderHint(QPainter::Antialiasing);
-  painter.scale(size / 16.0, size / 16.0);
+void DrawCylinder(QPainter& painter, const QColor& colour) {
   painter.setPen(QPen(colour.darker(200), 1));
   painter.setBrush(colour);
   for (const double bottom : {10.5, 7.0, 3.5}) {
@@ -23,7 +18,6 @@ QPixmap Cylinder(int size, const QColor& colour) {
   }
   painter.setBrush(colour.lighter(140));
   painter.drawEllipse(QRectF(1.5, 0.5, 13, 4));
-  return picture;
 }
 
 }  // namespace
@@ -58,9 +52,6 @@ void CTray::Show(bool resting) {
 }
 
 QIcon CTray::Picture(bool resting) {
-  QIcon icon;
-  for (const int size : {16, 22, 24, 32, 48, 64}) {
-    icon.addPixmap(Cylinder(size, resting ? QColor(0, 128, 0) : QColor(255, 160, 0)));
-  }
-  return icon;
+  const QColor colour = resting ? QColor(0, 128, 0) : QColor(255, 160, 0);
+  return DrawnIcon([&](QPainter& painter) { DrawCylinder(painter, colour); });
 }

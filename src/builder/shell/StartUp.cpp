@@ -45,9 +45,8 @@ Task TaskFor(std::string_view commandLine) {
 void PrepareProgramFolder(const std::filesystem::path& programFolder, std::chrono::year_month_day today) {
   const BuilderSettings settings(programFolder);
   const Profile& file = settings.File();
-  if (!file.Exists() && !settings.WriteDefaults(today)) {
-    throw StartError(kMessageTitle, "設定ファイルを作成できませんでした。\n" + file.File().string());
-  }
+  RequireSettings(
+      file, [&] { return settings.WriteDefaults(today); }, kMessageTitle);
   std::string databases = file.Read("DataBase", "DataBasePath");
   if (databases.empty()) {
     file.Write("DataBase", "DataBasePath", programFolder.string());
@@ -59,8 +58,12 @@ void PrepareProgramFolder(const std::filesystem::path& programFolder, std::chron
   MakeOddsFolders(settings, programFolder, today.year());
 }
 
-std::optional<std::filesystem::path> ProgramToStart(const std::filesystem::path& programFolder) {
+std::optional<std::filesystem::path> ProgramToStart(const std::filesystem::path& programFolder,
+                                                    const std::filesystem::path& executables) {
   const Profile file = BuilderSettings(programFolder).File();
   if (file.Read("StartProgram", "StartProgram").empty()) return std::nullopt;
-  return file.ReadFolder("StartProgram", "StartProgram", programFolder);
+  const std::filesystem::path own = file.ReadFolder("StartProgram", "StartProgram", programFolder);
+  const std::filesystem::path beside = file.ReadFolder("StartProgram", "StartProgram", executables);
+  std::error_code unreadable;
+  return !exists(own, unreadable) && exists(beside, unreadable) ? beside : own;
 }

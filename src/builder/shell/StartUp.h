@@ -25,5 +25,7 @@ Task TaskFor(std::string_view commandLine);
 /// Throws StartError.
 void PrepareProgramFolder(const std::filesystem::path& programFolder, std::chrono::year_month_day today);
 
-/// The program that the settings want started in place of the window.
-std::optional<std::filesystem::path> ProgramToStart(const std::filesystem::path& programFolder);
+/// The program that the settings want started in place of the window: in the program folder, or else among
+/// the `executables`.
+std::optional<std::filesystem::path> ProgramToStart(const std::filesystem::path& programFolder,
+                                                    const std::filesystem::path& executables);

@@ -15,6 +15,7 @@
 #include "core/jobs/JikanHyoji.h"
 #include "core/jobs/LocalTime.h"
 #include "core/link/JvFolder.h"
+#include "core/settings/DatabaseTrouble.h"
 #include "core/text/Cp932.h"
 #include "ui/Messages.h"
 
@@ -181,6 +182,9 @@ void frmMain::ShowNews(const JobNews& news) {
 }
 
 void frmMain::Start(MayCancel cancel, JobSlot::Work work, JobSlot::Ended ended) {
+  if (const auto trouble = DatabaseTrouble(mSettings.DatabaseFolder(), mProgramFolder)) {
+    return ShowMessage(this, QMessageBox::Information, kMessageTitle, QString::fromStdString(*trouble));
+  }
   mLog->clear();
   ClearProgress();
   mMayCancel = cancel;
@@ -251,7 +255,7 @@ void frmMain::ShowHelp() {
   for (const char* type : {".HLP", ".CHM"}) {
     for (const std::filesystem::path& folder : {mSettings.DatabaseFolder(), mProgramFolder}) {
       const std::filesystem::path file = folder / (std::string("RanikaSQL100") + type);
-      if (!std::filesystem::exists(file)) continue;
+      if (std::error_code unreadable; !std::filesystem::exists(file, unreadable)) continue;
       QDesktopServices::openUrl(QUrl::fromLocalFile(QString::fromStdString(file.string())));
       return;
     }

@@ -29,8 +29,14 @@ void Bind(SQLite::Statement& statement, std::initializer_list<std::string_view> 
 }  // namespace
 
 std::string ReasonText(const SQLite::Exception& error) {
-  return error.getErrorCode() == SQLITE_BUSY ? "データベースは他のプログラムが使用しています。"
-                                             : error.what();
+  switch (error.getErrorCode()) {
+    case SQLITE_BUSY:
+      return "データベースは他のプログラムが使用しています。";
+    case SQLITE_READONLY:
+      return "データベースに書き込めません。フォルダとその中のファイルのアクセス権を確認してください。";
+    default:
+      return error.what();
+  }
 }
 
 Database::Database(const std::filesystem::path& file, Access access)

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/settings/Profile.h"
+#include "core/settings/ProgramFiles.h"
 
 namespace {
 
@@ -26,7 +27,7 @@ bool IsLaterFile(std::string_view name, std::string_view fromTime) {
 }
 
 Profile LinkSettings(const std::filesystem::path& programFolder) {
-  return Profile(programFolder / "JVLink.ini");
+  return Profile(programFolder / kLinkSettingsFile);
 }
 
 }  // namespace
@@ -101,7 +102,7 @@ void JvFolder::JVClose() {
 
 std::filesystem::path ServiceFolder(const std::filesystem::path& programFolder) {
   const Profile settings = LinkSettings(programFolder);
-  if (settings.Read("Service", "Folder").empty()) return programFolder / "JV-Data";
+  if (settings.Read("Service", "Folder").empty()) return programFolder / kUsualServiceFolder;
   return settings.ReadFolder("Service", "Folder", programFolder);
 }
 

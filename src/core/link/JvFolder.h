@@ -34,7 +34,10 @@ private:
   RecordFile mReader;
 };
 
-/// The folder that plays the service: JVLink.ini in the program folder names it, else it is JV-Data there.
+inline constexpr const char* kUsualServiceFolder = "JV-Data";
+
+/// The folder that plays the service: JVLink.ini in the program folder names it, else it is the usual one
+/// there.
 std::filesystem::path ServiceFolder(const std::filesystem::path& programFolder);
 bool SetServiceFolder(const std::filesystem::path& programFolder, const std::filesystem::path& folder);
 

@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "core/jobs/LocalTime.h"
+#include "core/settings/ProgramFiles.h"
 #include "core/text/FieldText.h"
 
 namespace {
@@ -108,15 +109,19 @@ std::chrono::year_month_day RaceWeekendDay(std::chrono::sys_days today) {
 
 }  // namespace
 
+std::filesystem::path ExecutableFolder() {
+  return std::filesystem::read_symlink("/proc/self/exe").parent_path();
+}
+
 std::filesystem::path ProgramFolder() {
   const char* home = std::getenv("RANIKA_HOME");
-  if (!home || !*home) return std::filesystem::read_symlink("/proc/self/exe").parent_path();
+  if (!home || !*home) return ExecutableFolder();
   const std::filesystem::path folder = std::filesystem::absolute(home).lexically_normal();
   return folder.has_filename() ? folder : folder.parent_path();
 }
 
 BuilderSettings::BuilderSettings(const std::filesystem::path& programFolder)
-    : mProgramFolder(programFolder), mProfile(programFolder / "Ranikadb.ini") {}
+    : mProgramFolder(programFolder), mProfile(programFolder / kBuilderSettingsFile) {}
 
 bool BuilderSettings::WriteDefaults(std::chrono::year_month_day today) const {
   const auto raceDay = RaceWeekendDay(today);

@@ -7,6 +7,9 @@
 
 #include "core/settings/Profile.h"
 
+/// Where the programs lie.
+std::filesystem::path ExecutableFolder();
+
 /// The folder that the environment variable RANIKA_HOME names, else the executable's. Settings files,
 /// JVLink.ini, the error log and the lock files lie there.
 std::filesystem::path ProgramFolder();

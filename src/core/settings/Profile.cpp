@@ -102,3 +102,8 @@ bool Profile::WriteFile(std::string_view lines) const {
   const auto bytes = Cp932FromUtf8(ReplaceAll(lines, "\n", "\r\n"));
   return bytes && FileUpdate(mFile).Replace(*bytes);
 }
+
+bool Profile::Exists() const {
+  std::error_code unreadable;
+  return std::filesystem::exists(mFile, unreadable);
+}

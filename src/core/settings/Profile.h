@@ -26,7 +26,8 @@ public:
   /// Makes the whole file anew from lines that end in "\n"; false as above.
   bool WriteFile(std::string_view lines) const;
 
-  bool Exists() const { return std::filesystem::exists(mFile); }
+  /// False in a folder that can't be read, too.
+  bool Exists() const;
   const std::filesystem::path& File() const { return mFile; }
 
 private:

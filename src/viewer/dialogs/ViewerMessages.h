@@ -4,6 +4,9 @@
 
 inline constexpr const char* kProgramTitle = "Ranikaの「Korvane」";
 inline constexpr const char* kErrorTitle = "Ranikaの「Korvane」：エラー";
+inline constexpr const char* kNotStoredText =
+    "設定ファイルに書き込めませんでした。アクセス権を確認してください。\n"
+    "名前に ' や Shift_JIS にない文字を含むフォルダは設定できません。";
 
 /// Says that a link can't be followed.
 inline void TellNoPage(QWidget* window) {

@@ -100,9 +100,22 @@ QWidget* frmSettings::NewServiceRow() {
   return mServiceFolder;
 }
 
+std::filesystem::path frmSettings::ChosenServiceFolder() const {
+  const std::string text = mServiceFolder->text().toStdString();
+  return mProgramFolder / (text.empty() ? kUsualServiceFolder : text);
+}
+
 void frmSettings::accept() {
+  // A folder that the user left alone may be missing: that must not keep the other settings from being
+  // stored.
+  const std::filesystem::path service = ChosenServiceFolder();
+  if (std::error_code missing; service != ServiceFolder(mProgramFolder) && !is_directory(service, missing)) {
+    mServiceFolder->setFocus();
+    return ShowMessage(this, QMessageBox::Warning, kErrorTitle,
+                       "JV-Linkのデータフォルダがありません。\n" + QString::fromStdString(service.string()));
+  }
   if (Store()) return QDialog::accept();
-  ShowMessage(this, QMessageBox::Warning, kErrorTitle, "設定ファイルに書き込めませんでした。");
+  ShowMessage(this, QMessageBox::Warning, kErrorTitle, kNotStoredText);
 }
 
 bool frmSettings::Store() {
@@ -115,7 +128,7 @@ bool frmSettings::Store() {
   stored &= mSettings.SetFlag(kMenuAlwaysTop, mMenuAlwaysTop->isChecked());
   stored &= mSettings.SetFlag(kMenuStaysAlone, mMenuStaysAlone->isChecked());
   stored &= mSettings.Set(kRTDates, mRTDates->text());
-  const std::filesystem::path service = mServiceFolder->text().toStdString();
+  const std::filesystem::path service = ChosenServiceFolder();
   if (service != ServiceFolder(mProgramFolder)) stored &= SetServiceFolder(mProgramFolder, service);
   return stored;
 }

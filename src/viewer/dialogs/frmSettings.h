@@ -20,6 +20,7 @@ public:
 private:
   QPushButton* NewColourButton(const Setting& setting);
   QWidget* NewServiceRow();
+  std::filesystem::path ChosenServiceFolder() const;
   bool Store();
 
   const ViewerSettings& mSettings;

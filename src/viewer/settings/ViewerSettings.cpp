@@ -1,5 +1,7 @@
 #include "viewer/settings/ViewerSettings.h"
 
+#include "core/settings/ProgramFiles.h"
+
 namespace {
 
 constexpr Setting kAll[] = {
@@ -13,7 +15,7 @@ constexpr int kMostRuns = 99;
 }  // namespace
 
 ViewerSettings::ViewerSettings(const std::filesystem::path& programFolder)
-    : mProfile(programFolder / "KorvaneDB.ini") {}
+    : mProfile(programFolder / kViewerSettingsFile) {}
 
 bool ViewerSettings::WriteDefaults() const {
   std::string lines;

@@ -1,7 +1,8 @@
 #include "viewer/shell/Icons.h"
 
-#include <QPainter>
 #include <QPainterPath>
+
+#include "ui/DrawnIcon.h"
 
 namespace {
 
@@ -33,17 +34,22 @@ QPainterPath Lines(Glyph glyph) {
 }  // namespace
 
 QIcon MakeIcon(Glyph glyph) {
-  QIcon icon;
-  for (const int size : {16, 24, 32, 48}) {
-    QPixmap picture(size, size);
-    picture.fill(Qt::transparent);
-    QPainter painter(&picture);
-    painter.setRenderHint(QPainter::Antialiasing);
-    painter.scale(size / 16.0, size / 16.0);
+  return DrawnIcon([glyph](QPainter& painter) {
     painter.setPen(QPen(QColor(56, 88, 128), 1.8, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
     painter.drawPath(Lines(glyph));
-    painter.end();
-    icon.addPixmap(picture);
-  }
-  return icon;
+  });
+}
+
+QIcon ViewerIcon() {
+  return DrawnIcon([](QPainter& painter) {
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(QColor(0, 128, 0));
+    painter.drawRoundedRect(QRectF(0, 0, 16, 16), 3, 3);
+    QPainterPath shoe({3.5, 3.5});
+    shoe.lineTo(5.5, 3.5);
+    shoe.cubicTo(2.5, 9, 4, 12.7, 8, 12.7);
+    shoe.cubicTo(12, 12.7, 13.5, 9, 10.5, 3.5);
+    shoe.lineTo(12.5, 3.5);
+    painter.strokePath(shoe, QPen(Qt::white, 2, Qt::SolidLine, Qt::FlatCap, Qt::RoundJoin));
+  });
 }

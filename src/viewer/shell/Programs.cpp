@@ -3,7 +3,7 @@
 #include <QCoreApplication>
 #include <QProcess>
 
-#include "core/settings/LockFiles.h"
+#include "core/settings/ProgramFiles.h"
 #include "ui/ProgramSetUp.h"
 
 QString StartBuilder(const std::filesystem::path& programFolder, const QString& word) {

@@ -12,7 +12,7 @@ std::filesystem::path PrepareStart(const std::filesystem::path& programFolder,
                                    std::chrono::year_month_day today);
 
 /// Throws StartError when the folder holds no data to show.
-void RequireData(const std::filesystem::path& databaseFolder);
+void RequireData(const std::filesystem::path& databaseFolder, const std::filesystem::path& programFolder);
 
 /// Both settings files name the folder from now on; false when one can't be written.
 bool StoreDatabaseFolder(const std::filesystem::path& programFolder,

@@ -66,19 +66,19 @@ void clsApp::ChooseDatabaseFolder() {
   dialog->setAttribute(Qt::WA_DeleteOnClose);
   dialog->setFileMode(QFileDialog::Directory);
   dialog->setOption(QFileDialog::ShowDirsOnly);
-  connect(dialog, &QFileDialog::fileSelected, this,
-          [this](const QString& folder) { UseDatabaseFolder(folder.toStdString()); });
+  connect(dialog, &QFileDialog::fileSelected, this, [this, dialog](const QString& folder) {
+    UseDatabaseFolder(folder.toStdString(), dialog->parentWidget());
+  });
   dialog->open();
 }
 
-void clsApp::UseDatabaseFolder(const std::filesystem::path& folder) {
+void clsApp::UseDatabaseFolder(const std::filesystem::path& folder, QWidget* window) {
   try {
-    RequireData(folder);
+    RequireData(folder, mProgramFolder);
     if (!StoreDatabaseFolder(mProgramFolder, folder))
-      throw StartError(kErrorTitle, "設定ファイルに書き込めませんでした。\n" + folder.string());
+      throw StartError(kErrorTitle, kNotStoredText + ("\n" + folder.string()));
   } catch (const StartError& error) {
-    return ShowMessage(QApplication::activeWindow(), QMessageBox::Warning,
-                       QString::fromStdString(error.title), error.what());
+    return ShowMessage(window, QMessageBox::Warning, QString::fromStdString(error.title), error.what());
   }
   mBrowsers.AllFreeViewer();
   mDatabases.SetFolder(folder);

@@ -21,8 +21,8 @@ public:
   /// Starts the builder: "data" for new data, "setup" for everything.
   void ImportData(const QString& word);
   void ChooseDatabaseFolder();
-  /// Stays with the old one, and says why, when the new folder has no data.
-  void UseDatabaseFolder(const std::filesystem::path& folder);
+  /// Stays with the old one, and says why over `window`, when the new folder has no data.
+  void UseDatabaseFolder(const std::filesystem::path& folder, QWidget* window);
   void ShowSettings();
   void ShowHelp();
   void ShowAbout();

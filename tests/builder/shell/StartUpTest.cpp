@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "support/OrdinaryUser.h"
 #include "support/TempFolder.h"
 
 using namespace std::chrono_literals;
@@ -40,7 +41,7 @@ TEST(StartUpTest, MakesANewProgramFolderReady) {
   EXPECT_EQ(Setting(folder, "Odds_DIR", "Odds_DIR"), folder / "Odds");
   EXPECT_TRUE(std::filesystem::is_directory(folder / "Odds/2024"));
   EXPECT_TRUE(std::filesystem::is_directory(folder / "Odds/JI_2024"));
-  EXPECT_EQ(ProgramToStart(folder.Path()), std::nullopt);
+  EXPECT_EQ(ProgramToStart(folder.Path(), "/nowhere"), std::nullopt);
 }
 
 TEST(StartUpTest, KeepsTheFoldersThatTheUserChose) {
@@ -56,7 +57,28 @@ TEST(StartUpTest, KeepsTheFoldersThatTheUserChose) {
   PrepareProgramFolder(folder.Path(), kToday);
   EXPECT_EQ(Setting(folder, "DataBase", "DataBasePath"), "/races");
   EXPECT_TRUE(std::filesystem::exists(folder / "ErrorLog.txt")) << "the odds folder has no parent";
-  EXPECT_EQ(ProgramToStart(folder.Path()), folder / "tool");
+  EXPECT_EQ(ProgramToStart(folder.Path(), "/nowhere"), folder / "tool");
+}
+
+TEST(StartUpTest, LooksForTheProgramToStartBesideItselfToo) {
+  const TempFolder folder;
+  const TempFolder executables;
+  BuilderSettings(folder.Path()).File().Write("StartProgram", "StartProgram", "Korvane");
+  executables.Write("Korvane", "");
+  EXPECT_EQ(ProgramToStart(folder.Path(), executables.Path()), executables / "Korvane");
+  folder.Write("Korvane", "");
+  EXPECT_EQ(ProgramToStart(folder.Path(), executables.Path()), folder / "Korvane");
+}
+
+TEST(StartUpTest, RefusesSettingsThatItMayNotReadOrMake) {
+  const OrdinaryUser user;
+  const TempFolder folder;
+  for (const int mode : {0000, 0500}) {
+    const Permitted only(folder.Path(), mode);
+    EXPECT_THROW(PrepareProgramFolder(folder.Path(), kToday), StartError) << mode;
+  }
+  const Permitted only(folder.Write("Ranikadb.ini", ""), 0000);
+  EXPECT_THROW(PrepareProgramFolder(folder.Path(), kToday), StartError);
 }
 
 TEST(StartUpTest, RefusesAClockThatIsYearsBehind) {

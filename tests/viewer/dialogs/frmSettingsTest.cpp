@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <QAction>
+#include <QMessageBox>
 
 #include "core/link/JvFolder.h"
 #include "support/PrintText.h"
@@ -24,10 +25,13 @@ TEST(frmSettingsTest, StoresWhatTheUserChose) {
     }
   }
   for (QLineEdit* edit : dialog->findChildren<QLineEdit*>()) {
-    if (edit->text() == QString::fromStdString(ServiceFolder(folder.Path()).string()))
-      edit->setText("/data/jv");
+    if (edit->text() == QString::fromStdString(ServiceFolder(folder.Path()).string())) edit->setText("jv");
     if (!edit->placeholderText().isEmpty()) edit->setText("20241221");
   }
+  dialog->accept();
+  EXPECT_TRUE(dialog->findChild<QMessageBox*>()) << "there is no such service folder";
+  EXPECT_NE(settings.KakoNum(), 7);
+  std::filesystem::create_directory(folder / "jv");
   dialog->accept();
 
   EXPECT_EQ(settings.Text(kHomeViewer) + " " + settings.Text(kHomeKey), "Find 1");
@@ -38,6 +42,6 @@ TEST(frmSettingsTest, StoresWhatTheUserChose) {
   EXPECT_TRUE(settings.Flag(kMenuAlwaysTop));
   EXPECT_FALSE(settings.Flag(kMenuStaysAlone));
   EXPECT_EQ(settings.RTDates(), QStringList("20241221"));
-  EXPECT_EQ(ServiceFolder(folder.Path()), "/data/jv");
+  EXPECT_EQ(ServiceFolder(folder.Path()), folder / "jv");
   delete dialog;
 }

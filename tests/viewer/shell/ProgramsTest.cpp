@@ -4,7 +4,7 @@
 
 #include <QLockFile>
 
-#include "core/settings/LockFiles.h"
+#include "core/settings/ProgramFiles.h"
 #include "support/TempFolder.h"
 
 TEST(Programs, TheBuilderIsNotStartedTwice) {

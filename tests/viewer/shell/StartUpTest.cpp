@@ -6,7 +6,8 @@
 
 #include "core/database/Database.h"
 #include "core/settings/BuilderSettings.h"
-#include "support/TempFolder.h"
+#include "support/OrdinaryUser.h"
+#include "support/TestDatabase.h"
 #include "viewer/settings/ViewerSettings.h"
 
 using std::chrono::day;
@@ -37,6 +38,7 @@ protected:
     Database(folder / "Ranika.db", Access::Write).Execute("INSERT INTO SETUP_TIME VALUES('20241222')");
   }
 
+  OrdinaryUser mUser;
   TempFolder mHome;
   TempFolder mPrograms;
 };
@@ -75,4 +77,29 @@ TEST_F(StartUpTest, ReadsTheFolderOfTheBuilderAndRemembersIt) {
       BuilderSettings(mHome.Path()).File().Write("DataBase", "DataBasePath", databases.Path().string()));
   EXPECT_EQ(PrepareStart(mHome.Path(), mPrograms.Path(), kToday), databases.Path());
   EXPECT_EQ(viewer.Text(kDatabasePath), path);
+}
+
+TEST_F(StartUpTest, ARelativeFolderLiesInTheProgramFolderAtEveryStart) {
+  std::ofstream(mPrograms / "DAVadu") << "";
+  std::filesystem::create_directory(mHome / "db");
+  MakeDatabase(mHome / "db");
+  FillDatabase(mHome / "db");
+  BuilderSettings(mHome.Path()).File().Write("DataBase", "DataBasePath", "db");
+  for (int start = 1; start <= 2; ++start) {
+    EXPECT_EQ(PrepareStart(mHome.Path(), mPrograms.Path(), kToday), mHome / "db");
+  }
+}
+
+TEST_F(StartUpTest, SaysWhatToDoAboutPermissions) {
+  std::ofstream(mPrograms / "DAVadu") << "";
+  const TestDatabase data;
+  BuilderSettings(mHome.Path()).File().Write("DataBase", "DataBasePath", data.Folder().string());
+  const std::tuple<std::filesystem::path, int, const char*> cases[] = {
+      {mHome.Path(), 0000, "設定ファイルを読めません。"},
+      {data.Folder(), 0000, "読み取りが許可されていません。"},
+      {data.Folder(), 0500, "書き込みが許可されていません。"}};
+  for (const auto& [folder, mode, text] : cases) {
+    const Permitted only(folder, mode);
+    EXPECT_THAT(ErrorOf(), HasSubstr(text));
+  }
 }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <QApplication>
+#include <QFileDialog>
 #include <QMessageBox>
 #include <QTest>
 #include <random>
@@ -92,7 +93,7 @@ TEST_F(clsAppTest, MovesOnlyToAFolderWithData) {
   app.Start();
   app.NewWindow("RA", Key(1));
   const auto choose = [&](const std::filesystem::path& folder) {
-    app.UseDatabaseFolder(folder);
+    app.UseDatabaseFolder(folder, nullptr);
     return settings.DatabaseFolder();
   };
   const auto showsARace = [] {
@@ -104,6 +105,22 @@ TEST_F(clsAppTest, MovesOnlyToAFolderWithData) {
   other.Insert("SETUP_TIME", {{"MakeDate", "20240105"}});
   EXPECT_EQ(choose(other.Folder()), other.Folder());
   EXPECT_FALSE(showsARace()) << "it isn't there";
+}
+
+TEST_F(clsAppTest, TheMessageAboutAFolderOutlivesTheFolderDialog) {
+  clsApp app(mData.Folder(), mData.Folder());
+  app.Start();
+  frmBrowser* window = Windows().front();
+  window->activateWindow();
+  ASSERT_TRUE(QTest::qWaitForWindowActive(window));
+  app.ChooseDatabaseFolder();
+  const QPointer<QDialog> dialog = window->findChild<QFileDialog*>();
+  ASSERT_TRUE(dialog && QTest::qWaitForWindowActive(dialog));
+  dialog->accept();  // the present folder, into which nothing is imported
+  ASSERT_TRUE(QTest::qWaitFor([&] { return !dialog; }, kPatience));
+  const auto* message = window->findChild<QMessageBox*>();
+  ASSERT_TRUE(message);
+  EXPECT_TRUE(message->isVisible());
 }
 
 TEST_F(clsAppTest, APageThatDoesNotExistOpensNoWindow) {

@@ -23,7 +23,10 @@ public:
 
   std::filesystem::path Folder() const;
   std::filesystem::path Path(DatabaseFile file) const { return Folder() / FileName(file); }
-  bool Has(DatabaseFile file) const { return std::filesystem::exists(Path(file)); }
+  bool Has(DatabaseFile file) const {
+    std::error_code unreadable;
+    return std::filesystem::exists(Path(file), unreadable);
+  }
 
   /// One connection, for reading; throws when the file is missing or can't be opened.
   Lease GetCN(DatabaseFile file);
