@@ -1,4 +1,5 @@
-# What ./run and ./test share; sourcing it goes to the top folder.
+#!/bin/bash
+# What ./run and ./test share; sourcing it goes to the top folder. Run by itself, it only builds the programs.
 
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
@@ -27,3 +28,8 @@ Build() {
   cmake --log-level=WARNING -S . -B "$@" -G Ninja
   cmake --build "$1"
 }
+
+if [[ ${BASH_SOURCE[0]} == "$0" ]]; then
+  InstallPackages
+  Build build
+fi
