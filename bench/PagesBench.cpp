@@ -80,8 +80,7 @@ int BenchPages(const std::filesystem::path& databaseFolder, std::string_view onl
   int argc = 1;
   char name[] = "ranika-bench";
   char* argv[] = {name, nullptr};
-  const QApplication application(argc, argv);
-  SetUpApplication(LabelFont());
+  const auto application = StartApplication(argc, argv, LabelFont());
 
   Stage stage(databaseFolder);
   double racePage = 0;
