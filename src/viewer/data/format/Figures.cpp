@@ -13,10 +13,9 @@ QString Two(const QString& text, int position) {
   return PadLeft(QString::number(Val(text.mid(position, 2))), 2);
 }
 
-/// Units of 100 yen as units of 10,000 yen with one decimal, halves upwards.
+/// Units of 100 yen as units of 10,000 yen with one decimal.
 QString GroupedTenths(qint64 amount) {
-  const qint64 tenths = (amount + 5) / 10;
-  return Grouped(tenths / 10) + "." + QString::number(tenths % 10);
+  return Grouped(amount / 100) + "." + QString::number(amount / 10 % 10);
 }
 
 }  // namespace
@@ -116,8 +115,10 @@ QString Age(const QString& date, const QString& birthDate) {
 
 QString Money4(qint64 amount) {
   constexpr qint64 kOku = 1'000'000;
-  const qint64 rest = amount % kOku;
   const bool whole = amount % 100 == 0;
+  // Rounded before the 億 are split off: it may carry into them.
+  amount = (amount + 5) / 10 * 10;
+  const qint64 rest = amount % kOku;
   if (amount >= kOku) {
     const QString oku = QString::number(amount / kOku) + "億";
     if (whole) return oku + PadLeft(Grouped(rest / 100), 6) + "万";

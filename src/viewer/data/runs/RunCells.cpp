@@ -33,6 +33,14 @@ void PutNumber(GridPen& pen, int number) {
   pen.Put(FitSpaceNum(number, 0), Align::Right);
 }
 
+/// " 480 +4", " 480±0": a place narrower than on the race card.
+QString ListedWeight(const DataRow& run) {
+  const int weight = run.Number("BaTaijyu");
+  if (weight == 0 || weight == kUnknownFigure) return BodyWeightText(run);
+  const QString change = WeightChangeText(run, true);
+  return " " + QString::number(weight) + change.sliced(change.startsWith(u' ') ? 1 : 0);
+}
+
 }  // namespace
 
 std::span<const Heading> RaceHeadings() {
@@ -52,7 +60,7 @@ std::span<const Heading> OutcomeHeadings() {
   return kOutcome;
 }
 
-void PutOutcome(GridPen& pen, const DataRow& run) {
+void PutOutcome(GridPen& pen, const DataRow& run, bool tellsCalledOff) {
   const QString remark = Conv::IJKB1(run.Text("IJyoCD"));
   const int starters = run.Number("SyussoTosu");
   const int odds = run.Number("Odds");
@@ -60,7 +68,7 @@ void PutOutcome(GridPen& pen, const DataRow& run) {
   PutNumber(pen, starters != 0 ? starters : run.Number("TorokuTosu"));
   PutNumber(pen, run.Number("Wakuban"));
   PutNumber(pen, run.Number("Umaban"));
-  if (IsCancelled(run)) {
+  if (tellsCalledOff && IsCancelled(run)) {
     pen.Put("開催中止", Align::Centre);
   } else {
     pen.Put((Emp(run.Text("Blinker")) ? "" : "B") + remark).Tip(remark);
@@ -72,7 +80,7 @@ void PutOutcome(GridPen& pen, const DataRow& run) {
   pen.Put(LastFurlongsText(run), Align::Right);
   pen.Put(CornersText(run), Align::Right);
   pen.Put(odds == 0 ? "" : Tenths(odds), Align::Right);
-  pen.Put(BodyWeightText(run));
+  pen.Put(ListedWeight(run));
 }
 
 void PutOpponent(GridPen& pen, const DataRow& run) {

@@ -12,9 +12,9 @@
 std::span<const Heading> RaceHeadings();
 void PutRace(GridPen& pen, const DataRow& run);
 
-/// From the weight carried to the body weight.
+/// From the weight carried to the body weight. Some lists say in the remark that the race was called off.
 std::span<const Heading> OutcomeHeadings();
-void PutOutcome(GridPen& pen, const DataRow& run);
+void PutOutcome(GridPen& pen, const DataRow& run, bool tellsCalledOff = false);
 
 /// The winner, or the second behind this winner, in brackets.
 void PutOpponent(GridPen& pen, const DataRow& run);

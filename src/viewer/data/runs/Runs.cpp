@@ -35,6 +35,11 @@ DataRow ReadRun(Database& database, const QString& raceKey, const QString& ketto
   return ReadRow(database, kSql, {raceKey, kettoNum});
 }
 
+DataRow ReadRide(Database& database, const QString& raceKey, const QString& kisyuCode) {
+  static const std::string kSql = Select("u.KeyCord = ? AND u.KisyuCode = ?");
+  return ReadRow(database, kSql, {raceKey, kisyuCode});
+}
+
 bool HasRace(const DataRow& run) {
   return !run.IsNull("RaceKey");
 }

@@ -8,6 +8,7 @@
 /// The runs of a horse up to a day (yyyymmdd), newest first.
 DataRows ReadRuns(Database& database, const QString& kettoNum, const QString& lastDay = "9999");
 DataRow ReadRun(Database& database, const QString& raceKey, const QString& kettoNum);
+DataRow ReadRide(Database& database, const QString& raceKey, const QString& kisyuCode);
 
 bool HasRace(const DataRow& run);
 /// The race was called off.

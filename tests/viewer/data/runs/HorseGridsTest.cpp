@@ -147,7 +147,7 @@ TEST_F(HorseGrids, PastRunsAreToldInSixLines) {
   PutOutcome(pen, run);
   PutOpponent(pen, run);
   EXPECT_EQ(RowTexts(list, 0),
-            " 5中山8|有馬記念　　　(ＧⅠ)||芝右2500|良|57|16|3|5||4|1|2.32.9| 1.2|34.5|12-10- 8- 6|3.5| 480  "
+            " 5中山8|有馬記念　　　(ＧⅠ)||芝右2500|良|57|16|3|5||4|1|2.32.9| 1.2|34.5|12-10- 8- 6|3.5| 480 "
             "+4|テスト");
 }
 
