@@ -54,11 +54,11 @@ bool MayRun(const Terms& terms, const Racehorse& horse, Day day) {
 Horses FieldOfMainRace(const Terms& terms, Day day, Horses& horses) {
   const auto end = std::partition(horses.begin(), horses.end(),
                                   [&](const Racehorse* horse) { return MayRun(terms, *horse, day); });
-  std::sort(horses.begin(), end, [](const Racehorse* a, const Racehorse* b) {
-    return std::tie(a->raceClass, a->results.prize, a->id) > std::tie(b->raceClass, b->results.prize, b->id);
-  });
   const auto last =
       horses.begin() + std::min(end - horses.begin(), static_cast<ptrdiff_t>(terms.MostRunners()));
+  std::partial_sort(horses.begin(), last, end, [](const Racehorse* a, const Racehorse* b) {
+    return std::tie(a->raceClass, a->results.prize, a->id) > std::tie(b->raceClass, b->results.prize, b->id);
+  });
   Horses field(horses.begin(), last);
   horses.erase(horses.begin(), last);
   return field;
