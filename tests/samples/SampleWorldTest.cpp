@@ -158,6 +158,13 @@ TEST(SampleWorld, ALaterLastDayOnlyAddsFiles) {
   WriteSampleWorld(folder.Path(), {.until = DayOf(2001, 6, 10), .days = 9, .oddsDays = 0, .racecourses = 1});
   const Files after = FilesOf(folder.Path());
   for (const auto& [name, bytes] : before) EXPECT_TRUE(after.at(name) == bytes) << name;
+  // Who has read the earlier files asks for later stamps only.
+  for (const auto& [name, bytes] : after) {
+    if (before.contains(name)) continue;
+    const std::string dataSpec = name.substr(0, 5);
+    const std::string& last = std::prev(before.lower_bound(dataSpec + "~"))->first;
+    EXPECT_GT(name.substr(0, 19), last.substr(0, 19));
+  }
   EXPECT_TRUE(after.contains("RACE/20010606180000RA.jvd"))
       << "The last day between weekends has results now.";
 }
