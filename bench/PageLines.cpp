@@ -7,6 +7,10 @@ std::span<const PageLine> PageLines() {
       {"race", u"RA", "SELECT KeyCord FROM RACE WHERE JyoCD <= '10' AND DataKubun = '7' ORDER BY random()"},
       {"race, 18 runners", u"RA", "SELECT KeyCord FROM RACE WHERE SyussoTosu = '18' ORDER BY random()"},
       {"calendar", u"RAKaiSel", "SELECT DISTINCT Year || '00' FROM SCHEDULE"},
+      {"registrations' calendar", u"TKKaiSel", "SELECT DISTINCT Year || '00' FROM TOKU_RACE"},
+      {"registrations of a day", u"TKSel", "SELECT DISTINCT Year || MonthDay FROM TOKU_RACE"},
+      {"registration", u"TK", "SELECT KeyCord FROM TOKU_RACE ORDER BY random()"},
+      {"registration, over 100 horses", u"TK", "SELECT KeyCord FROM TOKU_RACE WHERE TorokuTosu + 0 >= 100"},
   };
   return kLines;
 }

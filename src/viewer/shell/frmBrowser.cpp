@@ -8,6 +8,7 @@
 #include <QToolBar>
 #include <QVBoxLayout>
 
+#include "viewer/data/race/RaceHead.h"
 #include "viewer/data/race/RaceList.h"
 #include "viewer/dialogs/ViewerMessages.h"
 #include "viewer/shell/Icons.h"
@@ -15,7 +16,6 @@
 
 namespace {
 
-constexpr int kRaceKeyLength = 12;
 /// Title, race changer and a few rows can be seen.
 constexpr QSize kSmallest(500, 340);
 /// What the desktop puts around a window.

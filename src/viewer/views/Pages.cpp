@@ -5,6 +5,9 @@
 #include "viewer/views/calendar/ctlVRAKaiSel.h"
 #include "viewer/views/ctlVHome.h"
 #include "viewer/views/race/ctlVRA.h"
+#include "viewer/views/special/ctlVTK.h"
+#include "viewer/views/special/ctlVTKKaiSel.h"
+#include "viewer/views/special/ctlVTKSel.h"
 
 namespace {
 
@@ -14,9 +17,9 @@ ViewPage* Create(const PageContext& context) {
 }
 
 constexpr PageKind kPages[] = {
-    {u"Home", Create<ctlVHome>},
-    {u"RAKaiSel", Create<ctlVRAKaiSel>},
-    {u"RA", Create<ctlVRA>, "RACE"},
+    {u"Home", Create<ctlVHome>},     {u"RAKaiSel", Create<ctlVRAKaiSel>},
+    {u"RA", Create<ctlVRA>, "RACE"}, {u"TKKaiSel", Create<ctlVTKKaiSel>},
+    {u"TKSel", Create<ctlVTKSel>},   {u"TK", Create<ctlVTK>, "TOKU_RACE"},
 };
 
 }  // namespace

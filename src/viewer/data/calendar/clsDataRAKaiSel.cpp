@@ -38,7 +38,6 @@ struct Grade {
   QColor colour;
 };
 
-constexpr QColor kDarkRed(112, 0, 0);
 constexpr QColor kRaceLink(0, 0, 225);
 constexpr Grade kGrades[] = {
     {"A", "ＧⅠ", kRed}, {"F", "ＪＧⅠ", kRed}, {"B", "ＧⅡ", kDarkRed}, {"G", "ＪＧⅡ", kDarkRed},
@@ -105,18 +104,8 @@ clsGridData clsDataRAKaiSel::Grid(const DataRows& days, MeetingOrder order) {
     PutDay(pen, day);
     const bool shaded = pen.Row() % 2 == 0 && day.Text("DataKubun") > "1";
     for (int col = 0; shaded && col < kFirstRaceColumn + kRaces; ++col) {
-      grid.Item(pen.Row(), col).Back({242, 242, 242});
+      grid.Item(pen.Row(), col).Back(kShadedRow);
     }
   }
   return grid;
-}
-
-QStringList clsDataRAKaiSel::ReadYears(Database& database, int thisYear) {
-  QStringList years;
-  const DataRows rows = ReadRows(database, R"(
-    SELECT DISTINCT substr(KeyCord, 1, 4) AS Year FROM SCHEDULE WHERE KeyCord BETWEEN '2000' AND ?
-    ORDER BY Year DESC)",
-                                 {QString::number(thisYear + 1) + "~"});
-  for (const DataRow& row : rows) years << row.Text("Year");
-  return years;
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <QStringList>
-
 #include "viewer/data/access/DataRow.h"
 #include "viewer/grid/clsGridData.h"
 #include "viewer/settings/ViewerValues.h"
@@ -13,6 +11,4 @@ public:
   static DataRows ReadDays(Database& database, const QString& year, const QString& racecourse);
   /// One row for each day and racecourse, with links to its races.
   static clsGridData Grid(const DataRows& days, MeetingOrder order);
-  /// The years that have meeting days, newest first; next year is the last one.
-  static QStringList ReadYears(Database& database, int thisYear);
 };

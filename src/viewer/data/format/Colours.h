@@ -8,6 +8,10 @@ inline constexpr QColor kNearBlack(1, 1, 1);
 inline constexpr QColor kWhite(255, 255, 255);
 /// Mares, and odds below 10.
 inline constexpr QColor kRed(255, 1, 1);
+/// Sundays and holidays, and races of the second grade.
+inline constexpr QColor kDarkRed(112, 0, 0);
+/// Every other row of a calendar.
+inline constexpr QColor kShadedRow(242, 242, 242);
 
 /// The colour of a bracket, 1 to 8.
 QColor GetWakubanColor(int bracket);

@@ -26,7 +26,12 @@ QString RaceText(const DataRow& race) {
 
 }  // namespace
 
-clsGridData DaysRacesGrid(const DataRows& races) {
+const DayStyle& RaceDayStyle() {
+  static constexpr DayStyle kStyle{MeetingCaption, RaceText, "RA"};
+  return kStyle;
+}
+
+clsGridData DaysRacesGrid(const DataRows& races, const DayStyle& style) {
   clsGridData grid;
   if (races.empty()) return grid;
   grid.Item(0, kLeastColumns - 1);
@@ -38,12 +43,12 @@ clsGridData DaysRacesGrid(const DataRows& races) {
     if (dayAndRacecourse != meeting) {
       meeting = dayAndRacecourse;
       row = 0;
-      grid.Item(row, ++col).text = MeetingCaption(race);
+      grid.Item(row, ++col).text = style.meeting(race);
     }
     clsGridItem& item = grid.Item(++row, col);
-    item.text = RaceText(race);
+    item.text = style.race(race);
     item.Tip(race.Text("Hondai") + Conv::GRAD2(race.Text("GradeCD")))
-        .LinkTo("RA", race.Text("KeyCord"))
+        .LinkTo(style.viewerName, race.Text("KeyCord"))
         .Fore(kNearBlack);
   }
   return grid;

@@ -19,5 +19,12 @@ clsGridData LapGrid(const DataRow& race);
 /// The first of four rows with the order of the runners at a corner, in column 0.
 inline constexpr int kFirstCornerRow = 6;
 
-/// A column for each central racecourse, at least three. Empty on a day without central races.
-clsGridData DaysRacesGrid(const DataRows& races);
+/// What a grid of a day's races says about a meeting and a race, and where a race leads.
+struct DayStyle {
+  QString (*meeting)(const DataRow& race);
+  QString (*race)(const DataRow& race);
+  const char* viewerName;
+};
+const DayStyle& RaceDayStyle();
+/// A column for each racecourse, at least three. Empty without races.
+clsGridData DaysRacesGrid(const DataRows& races, const DayStyle& style = RaceDayStyle());

@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr int kKeyLength = 12;
-
 QString Title(const DataRow& race) {
   const QString track = race.Text("TrackCD");
   const Surface surface = SurfaceOf(track);
@@ -30,11 +28,6 @@ QString Name(const DataRow& race) {
   }
   const QString kind = Conv::KSSB6(race.Text("SyubetuCD")) + Conv::KSJK4(race.Text("JyokenCD5"));
   return title.isEmpty() ? place + "　　" + ToFullWidth(kind) : place + "　" + title + "　（" + kind + "）";
-}
-
-QString Conditions(const DataRow& race) {
-  return Conv::KSSB4(race.Text("SyubetuCD")) + "　" + Conv::KSJK4(race.Text("JyokenCD5")) + " " +
-         Conv::KSKG1(race.Text("KigoCD"), race.Text("Year")) + " " + Conv::JRSB1(race.Text("JyuryoCD"));
 }
 
 QString Course(const DataRow& race) {
@@ -87,7 +80,7 @@ QString RecordKey(const char* kind, const DataRow& race) {
 }  // namespace
 
 std::optional<RaceHead> ReadRaceHead(Database& database, const QString& key, QDate today) {
-  const DataRow race = ReadRow(database, "SELECT * FROM RACE WHERE KeyCord = ?", {key.left(kKeyLength)});
+  const DataRow race = ReadRow(database, "SELECT * FROM RACE WHERE KeyCord = ?", {key.left(kRaceKeyLength)});
   if (!race.Found()) return std::nullopt;
   return MakeRaceHead(race, today);
 }
@@ -96,7 +89,6 @@ RaceHead MakeRaceHead(const DataRow& race, QDate today) {
   const QString date = race.Text("Year") + race.Text("MonthDay");
   const QString stage = race.Text("DataKubun");
   const QString grade = race.Text("GradeCD");
-  const Surface surface = SurfaceOf(race.Text("TrackCD"));
 
   RaceHead head;
   head.key = race.Text("KeyCord");
@@ -104,7 +96,7 @@ RaceHead MakeRaceHead(const DataRow& race, QDate today) {
   head.title = Title(race);
   head.name = Name(race);
   head.stage = Conv::RA_DKBN(stage);
-  head.conditions = Conditions(race);
+  head.conditions = RaceConditions(race);
   head.course = Course(race);
 
   const QString prizes = Prizes("本賞金  ", race, "Honsyokin#", 7);
@@ -127,11 +119,21 @@ RaceHead MakeRaceHead(const DataRow& race, QDate today) {
 
   head.isFuture = date > today.toString("yyyyMMdd");
   head.isG1 = grade == "A" || grade == "F";
-  head.isShougai = surface == Surface::Obstacle || surface == Surface::Sand;
+  head.isShougai = IsShougai(race);
   head.hasResults = (stage >= "3" && stage <= "7") || stage == "A" || stage == "B";
   head.recordKey = RecordKey("1", race);
   head.g1RecordKey = RecordKey("2", race);
   return head;
+}
+
+bool IsShougai(const DataRow& race) {
+  const Surface surface = SurfaceOf(race.Text("TrackCD"));
+  return surface == Surface::Obstacle || surface == Surface::Sand;
+}
+
+QString RaceConditions(const DataRow& race) {
+  return Conv::KSSB4(race.Text("SyubetuCD")) + "　" + Conv::KSJK4(race.Text("JyokenCD5")) + " " +
+         Conv::KSKG1(race.Text("KigoCD"), race.Text("Year")) + " " + Conv::JRSB1(race.Text("JyuryoCD"));
 }
 
 QString ReadableDay(const QString& key) {

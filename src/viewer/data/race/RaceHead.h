@@ -5,7 +5,9 @@
 
 #include "viewer/data/access/DataRow.h"
 
-/// What the race and odds pages know of a race at once, from its one row.
+inline constexpr int kRaceKeyLength = 12;
+
+/// What the pages about one race know of it at once, from its one row.
 struct RaceHead {
   QString key;  ///< 12 characters
   DataRow race;
@@ -35,5 +37,9 @@ struct RaceHead {
 std::optional<RaceHead> ReadRaceHead(Database& database, const QString& key, QDate today);
 RaceHead MakeRaceHead(const DataRow& race, QDate today);
 
+/// Over obstacles or on sand.
+bool IsShougai(const DataRow& race);
+/// "サラ系３歳以上　オープン (混合) 定量", of a row of RACE or TOKU_RACE.
+QString RaceConditions(const DataRow& race);
 /// The day of a race key in full-width characters, with one blank behind it, as titles begin.
 QString ReadableDay(const QString& key);

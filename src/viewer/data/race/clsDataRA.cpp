@@ -1,5 +1,6 @@
 #include "viewer/data/race/clsDataRA.h"
 
+#include "viewer/data/access/DeadLinks.h"
 #include "viewer/data/race/RaceGrids.h"
 #include "viewer/data/runs/HorseGrids.h"
 
@@ -20,20 +21,22 @@ Entrants clsDataRA::Fetch(Database& database, const RaceHead& head, const Show& 
   Entrants runners = ReadEntrants(
       database, ReadRows(database, "SELECT * FROM UMA_RACE WHERE KeyCord = ? ORDER BY +Umaban", {head.key}));
   if (runners.empty()) return runners;
-  show.grid(RaceTab::Card, RaceCardGrid(head, runners));
+  const auto checked = [&](clsGridData grid) {
+    DropDeadLinks(database, grid);
+    return grid;
+  };
+  show.grid(RaceTab::Card, checked(RaceCardGrid(head, runners)));
 
   const DataRow payouts = ReadRow(database, "SELECT * FROM HARAI WHERE KeyCord = ?", {head.key});
-  show.results({ResultsGrid(head, runners), PayoutGrid(payouts), LapGrid(head.race)});
+  show.results({checked(ResultsGrid(head, runners)), PayoutGrid(payouts), LapGrid(head.race)});
   show.grid(RaceTab::Conditions, ConditionsGrid(head.race, runners));
   show.grid(RaceTab::Mining, MiningGrid(runners));
   show.grid(RaceTab::DaysRaces, DaysRacesGrid(ReadDaysRaces(database, head.key.left(8))));
 
-  for (Entrant& runner : runners) runner.ancestors = ReadAncestors(database, runner.horse);
+  ReadAllAncestors(database, runners);
   show.grid(RaceTab::Pedigrees, PedigreeGrid(runners));
 
-  for (Entrant& runner : runners) {
-    runner.runs = ReadRuns(database, runner.entry.Text("KettoNum"), head.key.left(8));
-  }
+  ReadAllRuns(database, runners, head.key.left(8));
   if (!head.isShougai) show.grid(RaceTab::BestTimes, BestTimesGrid(head.race, runners));
   return runners;
 }

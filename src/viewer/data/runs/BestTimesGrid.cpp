@@ -59,15 +59,18 @@ const RunColumns& BestRunColumns() {
                                        {"特記", "特記事項", Align::Left},
                                        {"馬場", "馬場状態", Align::Left},
                                        {"負担", "負担重量", Align::Right}},
-                                      PutRun};
+                                      PutRun,
+                                      "%1 ",
+                                      "%1 %2m"};
   return kColumns;
 }
 
 clsGridData BestTimesGrid(const DataRow& race, const Entrants& entrants, const LeadColumns& lead,
                           const RunColumns& columns) {
-  const QString distance =
-      Conv::TRCK4(race.Text("TrackCD")) + " " + QString::number(race.Number("Kyori")) + "m";
-  const QString captions[] = {Conv::KIBJ3(race.Text("JyoCD")) + " " + distance, distance};
+  const QString course = QString(columns.courseCaption)
+                             .arg(Conv::TRCK4(race.Text("TrackCD")), QString::number(race.Number("Kyori")));
+  const QString captions[] = {
+      QString(columns.racecourseCaption).arg(Conv::KIBJ3(race.Text("JyoCD"))) + course, course};
 
   clsGridData grid;
   GridPen pen(grid);

@@ -11,6 +11,15 @@ Entrants ReadEntrants(Database& database, const DataRows& entries) {
   return entrants;
 }
 
+void ReadAllAncestors(Database& database, Entrants& entrants) {
+  for (Entrant& entrant : entrants) entrant.ancestors = ReadAncestors(database, entrant.horse);
+}
+
+void ReadAllRuns(Database& database, Entrants& entrants, const QString& lastDay) {
+  for (Entrant& entrant : entrants)
+    entrant.runs = ReadRuns(database, entrant.entry.Text("KettoNum"), lastDay);
+}
+
 Ancestors ReadAncestors(Database& database, const DataRow& horse) {
   Ancestors ancestors;
   for (size_t i = 0; i < ancestors.size(); ++i) {

@@ -26,4 +26,8 @@ struct Entrant {
 using Entrants = std::vector<Entrant>;
 
 Entrants ReadEntrants(Database& database, const DataRows& entries);
+/// Each fills in its part of all entrants; the runs up to a day yyyymmdd.
+void ReadAllAncestors(Database& database, Entrants& entrants);
+void ReadAllRuns(Database& database, Entrants& entrants, const QString& lastDay);
+
 Ancestors ReadAncestors(Database& database, const DataRow& horse);

@@ -33,6 +33,9 @@ QString PastRunText(const DataRow& run);
 struct RunColumns {
   std::vector<Heading> headings;
   void (*put)(GridPen& pen, const DataRow& run);
+  /// Above the columns: the racecourse's name, and the course, of its surface and its distance.
+  const char* racecourseCaption;
+  const char* courseCaption;
 };
 /// Time, last furlongs, date, meeting, place, remark, going and weight.
 const RunColumns& BestRunColumns();

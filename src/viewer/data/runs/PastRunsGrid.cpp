@@ -118,7 +118,7 @@ clsGridData PastRunsGrid(const DataRow& race, const Entrants& entrants, int coun
       if (pen.Col() == firstRun + count) break;
       if (IsCancelled(run) || Moment(run) >= now) continue;
       pen.Put(PastRunText(run), Align::LeftTop)
-          .LinkTo("RA", run.Text("KeyCord"))
+          .LinkTo("RA", run.Text("RaceKey"))
           .Back(GetChakujyunColor(run.Number("KakuteiJyuni")))
           .Fore(kNearBlack);
     }

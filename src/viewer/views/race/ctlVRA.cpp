@@ -67,14 +67,12 @@ ctlVRA::ctlVRA(const PageContext& context, QWidget* parent)
 
   Tabs().AddGrid("基本情報");
   Tabs().AddGrid("血　統");
-  const int pastRuns = Tabs().Add(mPastRuns->Caption(), mPastRuns);
+  mPastRuns->AddTo(Tabs());
   Tabs().AddGrid("マイニング");
   Tabs().AddGrid("条件別成績");
   Tabs().AddGrid("持ちタイム");
   Tabs().Add("成　績", results);
   Tabs().AddGrid("レース選択");
-  connect(mPastRuns, &PastRunsView::CaptionChanged, this,
-          [=, this](const QString& caption) { Tabs().SetCaption(pastRuns, caption); });
 }
 
 void ctlVRA::SetKey(const QString& key) {
@@ -108,16 +106,14 @@ void ctlVRA::AddTools(const RaceHead& head) {
 }
 
 void ctlVRA::LoadGrids(const RaceHead& head) {
-  LoadTabs([=, this](PageReader& reader, const FetchSlot::Deliver& deliver) {
+  LoadTabs([=, this, count = mPastRuns->Count()](PageReader& reader, const FetchSlot::Deliver& deliver) {
     const clsDataRA::Show show{
         .grid = [&](RaceTab tab, const clsGridData& grid) { deliver([=, this] { Present(tab, grid); }); },
         .results = [&](const ResultGrids& grids) { deliver([=, this] { PresentResults(grids); }); }};
     const Entrants runners = clsDataRA::Fetch(reader.Main(), head, show);
     if (runners.empty()) return;
-    deliver([=, this] {
-      mPastRuns->Show([=](int count) { return PastRunsGrid(head.race, runners, count); });
-      Tabs().SetFilled(Number(RaceTab::PastRuns));
-    });
+    const PastRuns runs(count, [=](int n) { return PastRunsGrid(head.race, runners, n); });
+    deliver([=, this] { mPastRuns->Show(runs); });
   });
 }
 

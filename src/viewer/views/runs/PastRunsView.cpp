@@ -47,22 +47,32 @@ PastRunsView::PastRunsView(const ViewerSettings& settings, int firstRun, QWidget
   connect(mCount, &QSpinBox::valueChanged, this, &PastRunsView::SetCount);
 }
 
-QString PastRunsView::Caption() const {
-  return "過去" + QString::number(mCount->value()) + "走";
+void PastRunsView::AddTo(TabPanes& tabs) {
+  mTabs = &tabs;
+  mTab = tabs.Add(Caption(), this);
 }
 
-void PastRunsView::Show(Make make) {
-  mMake = std::move(make);
+int PastRunsView::Count() const {
+  return mCount->value();
+}
+
+QString PastRunsView::Caption() const {
+  return "過去" + QString::number(Count()) + "走";
+}
+
+void PastRunsView::Show(const PastRuns& runs) {
+  mRuns = runs;
   Present(Scroll::ToTop);
+  mTabs->SetFilled(mTab);
 }
 
 void PastRunsView::SetCount(int count) {
   mSettings.Set(kKakoNum, QString::number(count));
-  emit CaptionChanged(Caption());
-  if (mMake) Present(Scroll::Keep);
+  mTabs->SetCaption(mTab, Caption());
+  if (mRuns) Present(Scroll::Keep);
 }
 
 void PastRunsView::Present(Scroll scroll) {
-  const clsGridData grid = mMake(mCount->value());
+  const clsGridData grid = mRuns->Grid(Count());
   mGrid->Present(grid, LookOf(grid, mFirstRun), scroll);
 }

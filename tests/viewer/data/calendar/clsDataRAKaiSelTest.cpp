@@ -4,6 +4,7 @@
 
 #include "support/GridTexts.h"
 #include "support/TestDatabase.h"
+#include "viewer/data/calendar/MeetingYears.h"
 #include "viewer/data/format/Colours.h"
 
 namespace {
@@ -44,7 +45,7 @@ TEST_F(Calendar, ListsTheMeetingsOfAYear) {
   EXPECT_EQ(ColumnTexts(Grid("00", MeetingOrder::ByRacecourse), 0),
             "2018年 1月 6日(土)|2018年12月28日(土)|2018年 1月 6日(土)");
   EXPECT_EQ(ColumnTexts(Grid("05", MeetingOrder::NewestFirst), 1), "東京");
-  EXPECT_EQ(clsDataRAKaiSel::ReadYears(mDatabase, 2017), QStringList({"2018", "2017"}));
+  EXPECT_EQ(ReadMeetingYears(mDatabase, "SCHEDULE", 2017), QStringList({"2018", "2017"}));
 }
 
 TEST_F(Calendar, LinksToTheRaces) {

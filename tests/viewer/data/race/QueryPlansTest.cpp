@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "support/TestDatabase.h"
+#include "viewer/data/calendar/MeetingYears.h"
 #include "viewer/data/calendar/clsDataRAKaiSel.h"
 #include "viewer/data/race/clsDataRA.h"
 
@@ -23,7 +24,7 @@ TEST(Sources, ReadNoWholeTable) {
         1u);
     EXPECT_TRUE(ReadRun(database, head.key, "2020000001").Found());
     clsDataRAKaiSel::ReadDays(database, "2023", "00");
-    clsDataRAKaiSel::ReadYears(database, today.year());
+    ReadMeetingYears(database, "SCHEDULE", today.year());
   });
   EXPECT_THAT(reads, testing::IsEmpty());
 }

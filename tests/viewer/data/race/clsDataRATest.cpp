@@ -143,6 +143,7 @@ TEST_F(RacePage, ShowsOnlyThePlacedWhileResultsComeIn) {
 }
 
 TEST_F(RacePage, ShowsWhatARunnerDid) {
+  mData.Insert("KISYU", {{"KisyuCode", "00123"}});
   InsertRace();
   InsertRunner("2020000001", "05", "4");
   Change(R"(UMA_RACE SET ChakusaCD = ' 12', ChakusaCDP = 'H  ', ChakusaCDPP = '   ', Time = '2329',
@@ -160,6 +161,8 @@ TEST_F(RacePage, ShowsWhatARunnerDid) {
 }
 
 TEST_F(RacePage, WeighsHorsesFromTheRaceDayOn) {
+  mData.Insert("CHOKYO", {{"ChokyosiCode", "01084"}});
+  mData.Insert("BANUSI", {{"BanusiCode", "000123"}});
   InsertRace();
   InsertRunner("2020000001", "05");
   mData.Insert("UMA", {{"KettoNum", "2020000001"}, {"RuikeiHonsyoHeiti", "123400"}, {"Kyakusitu2", "007"}});
@@ -175,7 +178,7 @@ TEST_F(RacePage, WeighsHorsesFromTheRaceDayOn) {
   EXPECT_EQ(onTheDay.At(1, 18).text, "   500万") << "over flat courses";
   QStringList people;
   for (int col = 19; col < 22; ++col) people << onTheDay.At(1, col).link + " " + onTheDay.At(1, col).key;
-  EXPECT_EQ(people, QStringList({"CH 01084", "BN 000123", "BR 000456"}));
+  EXPECT_EQ(people, QStringList({"CH 01084", "BN 000123", "BR "})) << "the breeder has no page";
   EXPECT_EQ(onTheDay.At(1, 23).text, "7");
   EXPECT_EQ(onTheDay.At(1, 7).key, "2020000001");
 }

@@ -1,6 +1,7 @@
 #include "viewer/views/base/TabPage.h"
 
 #include <QSpinBox>
+#include <QTabBar>
 
 #include "support/PageTest.h"
 #include "viewer/grid/GridPen.h"
@@ -44,19 +45,26 @@ TEST_F(TabPageTest, OpensOnTheTabThatItWasLeftOn) {
 
 TEST_F(TabPageTest, TheNumberOfPastRunsIsKeptForAllRaces) {
   mSettings.Set(kKakoNum, "2");
-  PastRunsView runs(mSettings, 1);
-  QString caption = runs.Caption();
-  QObject::connect(&runs, &PastRunsView::CaptionChanged, [&](const QString& text) { caption = text; });
-  runs.Show([](int count) {
+  TabPanes tabs;
+  const auto add = [&] {
+    auto* view = new PastRunsView(mSettings, 1);
+    view->AddTo(tabs);
+    return view;
+  };
+  PastRunsView* runs = add();
+  runs->Show(PastRuns(2, [](int count) {
     clsGridData grid;
     grid.Item(1, count).text = "有馬記念";
     return grid;
-  });
-  EXPECT_EQ(caption, "過去2走");
-  EXPECT_EQ(runs.Grid()->Grid().Cols(), 3);
+  }));
+  const auto* strip = tabs.findChild<QTabBar*>();
+  const auto* shown = runs->findChild<ctlWrappedGrid*>();
+  EXPECT_EQ(strip->tabText(0), "過去2走");
+  EXPECT_EQ(shown->Grid().Cols(), 3);
 
-  runs.findChild<QSpinBox*>()->setValue(5);
-  EXPECT_EQ(caption, "過去5走");
-  EXPECT_EQ(runs.Grid()->Grid().Cols(), 6);
-  EXPECT_EQ(PastRunsView(mSettings, 1).Caption(), "過去5走");
+  runs->findChild<QSpinBox*>()->setValue(5);
+  EXPECT_EQ(strip->tabText(0), "過去5走");
+  EXPECT_EQ(shown->Grid().Cols(), 6);
+  add();
+  EXPECT_EQ(strip->tabText(1), "過去5走");
 }

@@ -11,9 +11,9 @@
 
 namespace {
 
-class CalendarPage : public PageTest {
+class ctlVRAKaiSelTest : public PageTest {
 protected:
-  CalendarPage() {
+  ctlVRAKaiSelTest() {
     for (const char* day : {"2018010606", "2018020305", "2017122806"}) InsertDay(day);
     mDatabases.SetFolder(mData.Folder());
     mContext.today = [] { return QDate(2018, 12, 1); };
@@ -40,7 +40,7 @@ protected:
 
 }  // namespace
 
-TEST_F(CalendarPage, ShowsTheMeetingsThatAreChosen) {
+TEST_F(ctlVRAKaiSelTest, ShowsTheMeetingsThatAreChosen) {
   ctlVRAKaiSel page(mContext);
   page.SetKey("Empty");
   EXPECT_EQ(Shown(page, 2), "中山|東京") << "the last racecourse first";
@@ -68,7 +68,7 @@ TEST_F(CalendarPage, ShowsTheMeetingsThatAreChosen) {
       kPatience));
 }
 
-TEST_F(CalendarPage, OpensAtTheRowWhereItWasLeft) {
+TEST_F(ctlVRAKaiSelTest, OpensAtTheRowWhereItWasLeft) {
   for (int day = 10; day < 30; ++day) InsertDay("201603" + std::to_string(day) + "06");
   const auto open = [&](ctlVRAKaiSel& page) {
     page.resize(600, 200);
@@ -84,7 +84,7 @@ TEST_F(CalendarPage, OpensAtTheRowWhereItWasLeft) {
   EXPECT_EQ(open(again)->TopRow(), 6);
 }
 
-TEST_F(CalendarPage, TheHeadsChangeTheOrderForGood) {
+TEST_F(ctlVRAKaiSelTest, TheHeadsChangeTheOrderForGood) {
   ctlVRAKaiSel page(mContext);
   page.SetKey("201800");
   EXPECT_EQ(Shown(page, 2), "中山|東京");

@@ -127,7 +127,10 @@ TEST_F(ctlVRATest, LeadsToTheOtherPagesAboutTheRace) {
 TEST_F(ctlVRATest, ShowsMorePastRunsWithoutReadingAgain) {
   InsertRace(kKey, "7", "17");
   InsertRunner(kKey, "1");
-  for (const char* run : {"202311050511", "202310080511"}) InsertRunner(run, "2");
+  for (const char* run : {"202311050511", "202310080511"}) {
+    InsertRace(run, "7", "17");
+    InsertRunner(run, "2");
+  }
   mSettings.Set(kKakoNum, "1");
   ctlVRA page(mContext);
   page.SetKey(kKey);
