@@ -44,6 +44,8 @@ Database::Database(const std::filesystem::path& file, Access access)
   if (access == Access::Read) {
     // Opened read-only, the last reader to close would leave the log files behind.
     mDatabase.exec("PRAGMA query_only = ON");
+    // In KiB. The runs of a page's horses lie on thousands of pages, and share many of their races.
+    mDatabase.exec("PRAGMA cache_size = -32768");
   } else {
     mDatabase.exec("PRAGMA synchronous = NORMAL");
     // In KiB. Rows arrive in any order of their keys: with the default of 2 MB, storing hundreds of thousands
