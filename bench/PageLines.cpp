@@ -1,11 +1,17 @@
 #include "PageLines.h"
 
+#include <QAction>
+
 #include "viewer/views/base/ViewPage.h"
 
 std::span<const PageLine> PageLines() {
   static const PageLine kLines[] = {
       {"race", u"RA", "SELECT KeyCord FROM RACE WHERE JyoCD <= '10' AND DataKubun = '7' ORDER BY random()"},
       {"race, 18 runners", u"RA", "SELECT KeyCord FROM RACE WHERE SyussoTosu = '18' ORDER BY random()"},
+      {"odds, 18 runners", u"OD", "SELECT KeyCord FROM ODDS_SANREN WHERE SyussoTosu = '18'"},
+      {"odds: votes, 18 runners", u"OD", "SELECT KeyCord || 'H' FROM ODDS_SANREN WHERE SyussoTosu = '18'"},
+      {"odds by popularity, 18 runners", u"OD", "SELECT KeyCord FROM ODDS_SANREN WHERE SyussoTosu = '18'",
+       [](ViewPage& page) { page.actions().at(1)->trigger(); }},
       {"calendar", u"RAKaiSel", "SELECT DISTINCT Year || '00' FROM SCHEDULE"},
       {"registrations' calendar", u"TKKaiSel", "SELECT DISTINCT Year || '00' FROM TOKU_RACE"},
       {"registrations of a day", u"TKSel", "SELECT DISTINCT Year || MonthDay FROM TOKU_RACE"},

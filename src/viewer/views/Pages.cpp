@@ -4,6 +4,7 @@
 
 #include "viewer/views/calendar/ctlVRAKaiSel.h"
 #include "viewer/views/ctlVHome.h"
+#include "viewer/views/odds/ctlVOD.h"
 #include "viewer/views/race/ctlVRA.h"
 #include "viewer/views/special/ctlVTK.h"
 #include "viewer/views/special/ctlVTKKaiSel.h"
@@ -17,9 +18,10 @@ ViewPage* Create(const PageContext& context) {
 }
 
 constexpr PageKind kPages[] = {
-    {u"Home", Create<ctlVHome>},     {u"RAKaiSel", Create<ctlVRAKaiSel>},
-    {u"RA", Create<ctlVRA>, "RACE"}, {u"TKKaiSel", Create<ctlVTKKaiSel>},
-    {u"TKSel", Create<ctlVTKSel>},   {u"TK", Create<ctlVTK>, "TOKU_RACE"},
+    {u"Home", Create<ctlVHome>},          {u"RAKaiSel", Create<ctlVRAKaiSel>},
+    {u"RA", Create<ctlVRA>, "RACE"},      {u"OD", Create<ctlVOD>, "RACE"},
+    {u"TKKaiSel", Create<ctlVTKKaiSel>},  {u"TKSel", Create<ctlVTKSel>},
+    {u"TK", Create<ctlVTK>, "TOKU_RACE"},
 };
 
 }  // namespace

@@ -36,11 +36,15 @@ RaceHeader::RaceHeader(const PageColours& colours, QWidget* parent)
 void RaceHeader::Show(const RaceHead& race) {
   mName->setText(race.name);
   mPostTime->setText(race.postTime);
-  mStage->setText(race.stage);
-  mStage->setVisible(!race.stage.isEmpty());
+  ShowStage(race.stage);
   mConditions->setText(race.conditions);
   mCourse->setText(race.course);
   for (size_t i = 0; i < mFigures.size(); ++i) mFigures[i]->setText(race.figures[i]);
   mTimeKind->setText(race.timeKind);
   SetMadeOn(race.madeOn);
+}
+
+void RaceHeader::ShowStage(const QString& stage) {
+  mStage->setText(stage);
+  mStage->setVisible(!stage.isEmpty());
 }

@@ -12,6 +12,8 @@ public:
   explicit RaceHeader(const PageColours& colours, QWidget* parent = nullptr);
 
   void Show(const RaceHead& race);
+  /// How far the data have come, in red at the band's end; nothing for an empty text.
+  void ShowStage(const QString& stage);
 
 private:
   ctlClickLabel* mName;
