@@ -23,7 +23,7 @@ Outcome BatchImport::Run(std::string_view fromTime) {
     if (stoppedWaiting) return Outcome::Cancelled;
     return Fail(error.getErrorCode(), ReasonText(error));
   } catch (const JvError& error) {
-    if (error.call == "JVOpen" && mPlan.tellsOpenErrors) mReport.Message(error.what());
+    Tell(error);
     return Fail(error.code, error.what());
   } catch (const std::exception& error) {
     return Fail(0, error.what());
@@ -46,9 +46,16 @@ Outcome BatchImport::Import(JvSession& session, const JvLink::Opened& opened) {
   return Outcome::Done;
 }
 
+void BatchImport::Tell(const JvError& error) {
+  if (error.call == "JVOpen" && mPlan.tellsOpenErrors) mReport.Message(error.what());
+  if (error.call != "JVGets" || !mPlan.tellsMissedCalls) return;
+  if (error.code == JvResult::kNotReady) mReport.Message("JVOpenが行われていません。");
+  if (error.code == JvResult::kNotOpen) mReport.Message("JVInitが行われていません。");
+}
+
 Outcome BatchImport::Fail(int number, const std::string& reason) {
-  mReport.Log(ClockText() + "　[" + std::string(mPlan.spec) + "] 取込みに失敗しました。" + reason,
-              LogStyle::Alarm);
+  mFailure = ClockText() + "　[" + std::string(mPlan.spec) + "] 取込みに失敗しました。" + reason;
+  mReport.Log(mFailure, LogStyle::Alarm);
   if (!WriteErrorLog(mPlace.programFolder, number, mPlan.errorPlace, reason)) {
     mReport.Message("エラーログを作成中にエラーが発生しました。");
   }

@@ -17,13 +17,17 @@ public:
 
   /// `fromTime`: yyyymmddhhmmss, from which the service delivers.
   Outcome Run(std::string_view fromTime);
+  /// The line that a failed run has logged.
+  const std::string& Failure() const { return mFailure; }
 
 private:
   Outcome Import(JvSession& session, const JvLink::Opened& opened);
+  void Tell(const JvError& error);
   Outcome Fail(int number, const std::string& reason);
 
   const ImportPlace& mPlace;
   const SpecPlan& mPlan;
   ImportKind mKind;
   JobReport& mReport;
+  std::string mFailure;
 };

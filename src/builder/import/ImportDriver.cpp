@@ -44,7 +44,7 @@ Outcome ImportDriver::Run(ImportKind kind) {
 
   if (outcome == Outcome::Done && kind == ImportKind::Setup) mSettings.SetSetUp(mPlace.today);
   TellEnd(outcome);
-  if (kind == ImportKind::Normal && !mSettings.IsSetUp()) {
+  if (kind == ImportKind::Normal && mSettings.IsSetupUnfinished()) {
     mReport.Log(
         "セットアップが完了していないため、データが欠けています。SetupData の取込みをやり直してください。",
         LogStyle::Alarm);
@@ -67,20 +67,28 @@ void ImportDriver::TellEnd(Outcome outcome) {
 }
 
 Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes) {
-  Outcome outcome = Outcome::Done;
+  std::vector<std::string> failures;
+  size_t scrolledAway = 0;  // of the failures, behind the lines of a later spec
   bool foundFiles = false;
   for (size_t i = 0; i < fromTimes.size(); ++i) {
     const SpecPlan& plan = SpecPlans()[i];
-    const Outcome ended = BatchImport(mPlace, plan, kind, mReport).Run(fromTimes[i]);
+    BatchImport import(mPlace, plan, kind, mReport);
+    const Outcome ended = import.Run(fromTimes[i]);
     if (ended == Outcome::Cancelled) return ended;
-    foundFiles |= ended != Outcome::NoData;
-    if (ended != Outcome::Failed) continue;
-    // Without the schedule the rest has nothing to stand on, and a setup counts as broken off; every other
-    // spec may still bring what is new.
-    if (plan.spec == kSchedule) return kind == ImportKind::Setup ? Outcome::Cancelled : Outcome::Failed;
-    outcome = Outcome::Failed;
+    if (ended == Outcome::Done) {
+      if (kind == ImportKind::Setup && !foundFiles) mSettings.SetupHasBegun();
+      foundFiles = true;
+      scrolledAway = failures.size();
+    } else if (ended == Outcome::Failed) {
+      // Without the schedule the rest has nothing to stand on, and a setup counts as broken off; every other
+      // spec may still bring what is new.
+      if (plan.spec == kSchedule) return kind == ImportKind::Setup ? Outcome::Cancelled : Outcome::Failed;
+      failures.push_back(import.Failure());
+    }
   }
-  if (foundFiles || kind == ImportKind::Normal) return outcome;
+  for (size_t i = 0; i < scrolledAway; ++i) mReport.Log(failures[i], LogStyle::Alarm);
+  if (!failures.empty()) return Outcome::Failed;
+  if (foundFiles || kind == ImportKind::Normal) return Outcome::Done;
   mReport.Log(ClockText() + "　" + mPlace.makeLink()->Folder().string() +
                   " に取り込むファイルがありません。その中のフォルダ RACE、DIFF などに、" +
                   fromTimes.front() + " より後の日時で始まる名前の .jvd ファイルを置いてください。",

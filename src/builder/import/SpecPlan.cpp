@@ -70,6 +70,7 @@ std::span<const SpecPlan> SpecPlans() {
        .readEndText = "　[DIFF] データ読込み完了",
        .errorPlace = "Diff_Write",
        .skipsOtherFiles = true,
+       .tellsMissedCalls = true,
        .isSetUpFromTheBeginning = true,
        .records = {Master("KS", MakeJockeyWriter), Master("UM", MakeHorseWriter, "0"),
                    Master("BN", MakeOwnerWriter), Master("BR", MakeBreederWriter),

@@ -46,7 +46,8 @@ struct SpecPlan {
   std::string_view errorPlace;  ///< how the error log calls the import of this spec
   /// A record of a type that is not stored drops the rest of its file; elsewhere it is only passed over.
   bool skipsOtherFiles = false;
-  bool tellsOpenErrors = false;  ///< in a message, not only in the log
+  bool tellsOpenErrors = false;   ///< in a message, not only in the log
+  bool tellsMissedCalls = false;  ///< likewise, when JVGets says that a call before it is missing
   /// Whatever the setup time says: horses of today descend from those of then.
   bool isSetUpFromTheBeginning = false;
   std::vector<RecordPlan> records;

@@ -11,6 +11,7 @@ constexpr int kNoData = -1;        ///< of an open
 constexpr int kFileEnd = -1;       ///< of JVGets: the next record comes from another file
 constexpr int kEnd = 0;            ///< of JVGets: everything is read
 constexpr int kOpenBefore = -202;  ///< the last open was not closed: close, then open again
+constexpr int kNotReady = -201;    ///< of JVGets
 constexpr int kNotOpen = -203;     ///< of JVGets
 constexpr int kBadParameter = -111;
 constexpr int kNoService = -301;  ///< of JVInit

@@ -155,6 +155,15 @@ bool BuilderSettings::IsSetUp() const {
   return mProfile.Read("TimeStamp", "MakeDate") != kNeverSetUp;
 }
 
-bool BuilderSettings::SetSetUp(std::optional<std::chrono::year_month_day> day) const {
-  return mProfile.Write("TimeStamp", "MakeDate", day ? DateText(*day) : kNeverSetUp);
+void BuilderSettings::SetSetUp(std::optional<std::chrono::year_month_day> day) const {
+  mProfile.Write("TimeStamp", "MakeDate", day ? DateText(*day) : kNeverSetUp);
+  if (mProfile.Read("SetupTime", "Unfinished") == "ON") mProfile.Write("SetupTime", "Unfinished", "OFF");
+}
+
+void BuilderSettings::SetupHasBegun() const {
+  if (IsSetUp()) mProfile.Write("SetupTime", "Unfinished", "ON");
+}
+
+bool BuilderSettings::IsSetupUnfinished() const {
+  return !IsSetUp() || mProfile.Read("SetupTime", "Unfinished") == "ON";
 }

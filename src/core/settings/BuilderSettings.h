@@ -31,7 +31,12 @@ public:
 
   /// [TimeStamp] MakeDate: whether a setup import has come to its end, and on which day.
   bool IsSetUp() const;
-  bool SetSetUp(std::optional<std::chrono::year_month_day> day) const;
+  void SetSetUp(std::optional<std::chrono::year_month_day> day) const;
+  /// A setup that is repeated writes old records over newer ones until it has ended: [SetupTime] Unfinished
+  /// is "ON" from `SetupHasBegun` to `SetSetUp`.
+  void SetupHasBegun() const;
+  /// None has ended yet, or the last one was broken off.
+  bool IsSetupUnfinished() const;
 
   const Profile& File() const { return mProfile; }
 

@@ -4,6 +4,9 @@
 
 /// Codes of the service as the words that the builder stores and logs. Compared whole and exactly; an unknown
 /// code gives " ", an unknown racecourse "不明".
+///
+/// The writers take only racecourses and conditions from here: columns of codes keep their codes, by which
+/// the viewer reads them.
 
 std::string_view JyoCDToName(std::string_view code);
 std::string_view GradeCDToText(std::string_view code);

@@ -190,3 +190,12 @@ TEST_F(BatchImportTest, OpenErrorsAreToldAndNoDataIsNone) {
   EXPECT_EQ(Run([](ScriptedJvLink& link) { link.Opens({-303}); }), Outcome::Failed);
   EXPECT_EQ(mReport.messages, (std::vector<std::string>{"JVLink - JVOpenエラー:-303"}));
 }
+
+TEST_F(BatchImportTest, TheAccumulatedDataTellsOfMissedCalls) {
+  for (const int result : {-201, -203, -503}) {
+    EXPECT_EQ(Run([&](ScriptedJvLink& link) { link.File("a.jvd", {}).Fails(result); }, "DIFF"),
+              Outcome::Failed);
+  }
+  EXPECT_THAT(mReport.messages,
+              testing::ElementsAre("JVOpenが行われていません。", "JVInitが行われていません。"));
+}

@@ -121,6 +121,13 @@ TEST_F(ImportDriverTest, ANormalImportAsksForTheSetupUntilOneHasEnded) {
   EXPECT_TRUE(asksForSetup());
   Run(ImportKind::Setup);
   EXPECT_FALSE(asksForSetup());
+
+  mReport.cancelAfter = mReport.records + 2;  // behind the schedule
+  ASSERT_EQ(Run(ImportKind::Setup), Outcome::Cancelled);
+  mReport.cancelAfter = -1;
+  EXPECT_TRUE(asksForSetup()) << "a repeated one counts, too";
+  Run(ImportKind::Setup);
+  EXPECT_FALSE(asksForSetup());
 }
 
 TEST_F(ImportDriverTest, ASetupWithoutAnyFileFailsAndNamesTheFolder) {
@@ -136,6 +143,8 @@ TEST_F(ImportDriverTest, OneFailedSpecFailsTheImportButNotTheOthers) {
   EXPECT_EQ(mDatabase.Read("HANSYOKU").Size(), 1u) << "a later spec still has its turn";
   EXPECT_EQ(Setting("TimeStamp", "MakeDate"), "00000000");
   EXPECT_GT(IndexCount(), 0u) << "pages stay quick";
+  EXPECT_THAT(mReport.log.substr(mReport.log.find("SLOP")), HasSubstr("RACE/20240106120000.jvd の 1件目"))
+      << "the reason stands at the end once more";
   EXPECT_THAT(mReport.log, HasSubstr("\n!データの取込みは失敗しました。\n"));
   EXPECT_THAT(mReport.log, Not(HasSubstr("+")));
 }
