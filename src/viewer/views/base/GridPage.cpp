@@ -9,6 +9,8 @@
 
 namespace {
 
+const QString kTopRow = "row";
+
 /// A date is chosen anew with every digit; a box with a list is done with when its text has been chosen.
 bool IsBeingTypedIn(const QWidget* widget) {
   if (const auto* box = qobject_cast<const QComboBox*>(widget)) {
@@ -38,6 +40,18 @@ GridPage::GridPage(const PageContext& context, const QString& title, const QStri
     parts->addWidget(tabs, 1);
   }
   mPane->SetMode(ctlPane::Mode::Blank);
+}
+
+ViewerState GridPage::State() const {
+  return {{kTopRow, mGrid->TopRow()}};
+}
+
+void GridPage::Restore(const ViewerState& state) {
+  mLastTopRow = state.value(kTopRow).toInt();
+}
+
+void GridPage::ScrollAsLeft() {
+  if (const int row = std::exchange(mLastTopRow, 0)) mGrid->ScrollToRow(row);
 }
 
 void GridPage::LoadGrid(FetchSlot::Work work) {

@@ -9,6 +9,11 @@ class ctlPane;
 /// A page of one grid, which the user chooses by the selectors in its band. It is blank until it is loaded.
 class GridPage : public ViewPage {
   Q_OBJECT
+public:
+  /// The row at the top; a page adds what its selectors show.
+  ViewerState State() const override;
+  void Restore(const ViewerState& state) override;
+
 protected:
   /// With a caption the grid lies on a tab of its own.
   GridPage(const PageContext& context, const QString& title, const QString& tabCaption, QWidget* parent);
@@ -20,9 +25,12 @@ protected:
   void LoadGrid(FetchSlot::Work work);
   /// Shows the grid, or that it has no rows below its heads.
   void Present(const clsGridData& grid, const GridLook& look, Scroll scroll = Scroll::ToTop);
+  /// Back in the history, the first grid that is shown goes to the row at which the page was left.
+  void ScrollAsLeft();
 
 private:
   PageHead* mHead;
   ctlWrappedGrid* mGrid;
   ctlPane* mPane;
+  int mLastTopRow = 0;
 };

@@ -77,9 +77,13 @@ void PageHead::AddToBandEnd(QWidget* control) {
 ctlClickLabel* PageHead::AddLabel(int row, int col, const QFont& font, int cols) {
   auto* label = new ctlClickLabel;
   label->setFont(font);
-  mLabels->addWidget(label, row, col, 1, cols, Qt::AlignLeft);
-  mLower->show();
+  AddControl(label, row, col, cols);
   return label;
+}
+
+void PageHead::AddControl(QWidget* control, int row, int col, int cols) {
+  mLabels->addWidget(control, row, col, 1, cols, Qt::AlignLeft);
+  mLower->show();
 }
 
 void PageHead::AddLink(int row, int col, const QString& caption, const clsGridItem& link) {

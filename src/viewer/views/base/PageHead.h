@@ -28,6 +28,8 @@ public:
   ctlClickLabel* AddLabel(int row, int col, const QFont& font = GridFont(), int cols = 1);
   /// A link right behind its caption, such as "馬主：", in one cell.
   void AddLink(int row, int col, const QString& caption, const clsGridItem& link);
+  /// The same for any other control.
+  void AddControl(QWidget* control, int row, int col, int cols = 1);
   void SetMadeOn(const QString& text) { mMadeOn->setText(text); }
 
 private:
