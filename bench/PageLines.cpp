@@ -1,8 +1,19 @@
 #include "PageLines.h"
 
 #include <QAction>
+#include <QButtonGroup>
+#include <QPushButton>
 
+#include "viewer/data/records/clsDataRCSel.h"
 #include "viewer/views/base/ViewPage.h"
+
+namespace {
+
+auto ChooseRecords(int list) {
+  return [list](ViewPage& page) { page.findChild<QButtonGroup*>()->button(list)->click(); };
+}
+
+}  // namespace
 
 std::span<const PageLine> PageLines() {
   static const PageLine kLines[] = {
@@ -17,6 +28,13 @@ std::span<const PageLine> PageLines() {
       {"registrations of a day", u"TKSel", "SELECT DISTINCT Year || MonthDay FROM TOKU_RACE"},
       {"registration", u"TK", "SELECT KeyCord FROM TOKU_RACE ORDER BY random()"},
       {"registration, over 100 horses", u"TK", "SELECT KeyCord FROM TOKU_RACE WHERE TorokuTosu + 0 >= 100"},
+      {"record", u"RC", "SELECT KeyCord FROM RECORD ORDER BY random()"},
+      {"records, turf", u"RCSel", "SELECT 'Empty'", ChooseRecords(clsDataRCSel::kTurf)},
+      {"records, G1", u"RCSel", "SELECT 'Empty'", ChooseRecords(clsDataRCSel::kG1)},
+      {"records, one racecourse", u"RCSel", "SELECT 'Empty'", ChooseRecords(5)},
+      {"training, 2,000 runs or more", u"HCSel",
+       "SELECT ChokyoDate || '0' FROM HANRO GROUP BY ChokyoDate HAVING count(*) >= 2000"},
+      {"changes", u"HK", "SELECT KeyCord FROM RACE ORDER BY KeyCord DESC"},
   };
   return kLines;
 }

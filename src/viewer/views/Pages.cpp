@@ -3,12 +3,16 @@
 #include <algorithm>
 
 #include "viewer/views/calendar/ctlVRAKaiSel.h"
+#include "viewer/views/changes/ctlVHK.h"
 #include "viewer/views/ctlVHome.h"
 #include "viewer/views/odds/ctlVOD.h"
 #include "viewer/views/race/ctlVRA.h"
+#include "viewer/views/records/ctlVRC.h"
+#include "viewer/views/records/ctlVRCSel.h"
 #include "viewer/views/special/ctlVTK.h"
 #include "viewer/views/special/ctlVTKKaiSel.h"
 #include "viewer/views/special/ctlVTKSel.h"
+#include "viewer/views/training/ctlVHCSel.h"
 
 namespace {
 
@@ -17,12 +21,21 @@ ViewPage* Create(const PageContext& context) {
   return new Page(context);
 }
 
+// clang-format off
 constexpr PageKind kPages[] = {
-    {u"Home", Create<ctlVHome>},          {u"RAKaiSel", Create<ctlVRAKaiSel>},
-    {u"RA", Create<ctlVRA>, "RACE"},      {u"OD", Create<ctlVOD>, "RACE"},
-    {u"TKKaiSel", Create<ctlVTKKaiSel>},  {u"TKSel", Create<ctlVTKSel>},
+    {u"Home", Create<ctlVHome>},
+    {u"RAKaiSel", Create<ctlVRAKaiSel>},
+    {u"RA", Create<ctlVRA>, "RACE"},
+    {u"OD", Create<ctlVOD>, "RACE"},
+    {u"TKKaiSel", Create<ctlVTKKaiSel>},
+    {u"TKSel", Create<ctlVTKSel>},
     {u"TK", Create<ctlVTK>, "TOKU_RACE"},
+    {u"RCSel", Create<ctlVRCSel>},
+    {u"RC", Create<ctlVRC>},
+    {u"HCSel", Create<ctlVHCSel>},
+    {u"HK", Create<ctlVHK>},
 };
+// clang-format on
 
 }  // namespace
 

@@ -24,3 +24,20 @@ TEST(RecordSearchTest, FindsTheRecordThatHeldOnADay) {
   };
   for (const auto& [race, record] : cases) EXPECT_EQ(FindRecord(data.Writer(), race), record) << race;
 }
+
+TEST(RecordSearchTest, StepsThroughTheRecordsOfACategory) {
+  const QStringList line = {"120200105061113160017", "120220105060412160017", "120220105061114160017",
+                            "120230105060113160017"};
+  const QStringList lonely = {"120210105061111160017", "120210105051113160017", "220210105061113160017",
+                              "220220105061114160017", "320210105061113160017", "320220105061113160017"};
+  TestDatabase data;
+  for (const QString& key : line + lonely) data.Insert("RECORD", {{"KeyCord", key.toStdString()}});
+  for (int i = 0; i < line.size(); ++i) {
+    EXPECT_EQ(PreviousRecordKey(data.Writer(), line[i]), line.value(i - 1));
+    EXPECT_EQ(NextRecordKey(data.Writer(), line[i]), line.value(i + 1));
+  }
+  for (const QString& key : lonely) {
+    EXPECT_EQ(PreviousRecordKey(data.Writer(), key) + NextRecordKey(data.Writer(), key), "")
+        << key.toStdString();
+  }
+}
