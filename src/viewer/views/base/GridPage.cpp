@@ -9,6 +9,7 @@
 
 namespace {
 
+const QString kChoice = "Key";
 const QString kTopRow = "row";
 
 /// A date is chosen anew with every digit; a box with a list is done with when its text has been chosen.
@@ -43,10 +44,11 @@ GridPage::GridPage(const PageContext& context, const QString& title, const QStri
 }
 
 ViewerState GridPage::State() const {
-  return {{kTopRow, mGrid->TopRow()}};
+  return {{kChoice, Choice()}, {kTopRow, mGrid->TopRow()}};
 }
 
 void GridPage::Restore(const ViewerState& state) {
+  mLastChoice = state.value(kChoice).toString();
   mLastTopRow = state.value(kTopRow).toInt();
 }
 

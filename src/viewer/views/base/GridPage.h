@@ -10,7 +10,7 @@ class ctlPane;
 class GridPage : public ViewPage {
   Q_OBJECT
 public:
-  /// The row at the top; a page adds what its selectors show.
+  /// What the selectors show, and the row at the top.
   ViewerState State() const override;
   void Restore(const ViewerState& state) override;
 
@@ -20,6 +20,11 @@ protected:
 
   PageHead& Head() { return *mHead; }
   ctlWrappedGrid& Grid() const { return *mGrid; }
+
+  /// What the selectors show, in the form of a key.
+  virtual QString Choice() const { return {}; }
+  /// Back in the history, the choice that the page was left with; on a new page `key`.
+  QString ChoiceOr(const QString& key) const { return mLastChoice.isEmpty() ? key : mLastChoice; }
 
   /// Starts the page's fetch and says so in the grid's place.
   void LoadGrid(FetchSlot::Work work);
@@ -32,5 +37,6 @@ private:
   PageHead* mHead;
   ctlWrappedGrid* mGrid;
   ctlPane* mPane;
+  QString mLastChoice;
   int mLastTopRow = 0;
 };

@@ -3,13 +3,6 @@
 #include "viewer/data/calendar/MeetingYears.h"
 #include "viewer/views/calendar/MeetingSelector.h"
 
-namespace {
-
-const QString kLastKey = "Key";
-const QString kTopRow = "row";
-
-}  // namespace
-
 CalendarPage::CalendarPage(const PageContext& context, const QString& title, const Source& source,
                            QWidget* parent)
     : GridPage(context, title, {}, parent), mSource(source), mSelector(new MeetingSelector) {
@@ -18,17 +11,12 @@ CalendarPage::CalendarPage(const PageContext& context, const QString& title, con
 }
 
 void CalendarPage::SetKey(const QString& key) {
-  mSelector->SetKey(mLeftOn.isEmpty() ? key : mLeftOn, Context().today().year());
+  mSelector->SetKey(ChoiceOr(key), Context().today().year());
   LoadRows();
 }
 
-ViewerState CalendarPage::State() const {
-  return {{kLastKey, mSelector->Key()}, {kTopRow, Grid().TopRow()}};
-}
-
-void CalendarPage::Restore(const ViewerState& state) {
-  mLeftOn = state.value(kLastKey).toString();
-  mLastTopRow = state.value(kTopRow).toInt();
+QString CalendarPage::Choice() const {
+  return mSelector->Key();
 }
 
 void CalendarPage::LoadRows() {
@@ -41,7 +29,7 @@ void CalendarPage::LoadRows() {
     deliver([=, this] {
       mSelector->SetYears(years);
       ShowRows(rows);
-      if (const int row = std::exchange(mLastTopRow, 0)) Grid().ScrollToRow(row);
+      ScrollAsLeft();
     });
   });
 }

@@ -11,8 +11,6 @@ class CalendarPage : public GridPage {
   Q_OBJECT
 public:
   void SetKey(const QString& key) override;
-  ViewerState State() const override;
-  void Restore(const ViewerState& state) override;
 
 protected:
   struct Source {
@@ -27,10 +25,9 @@ protected:
   virtual void ShowRows(const DataRows& rows) = 0;
 
 private:
+  QString Choice() const override;
   void LoadRows();
 
   const Source mSource;
   MeetingSelector* mSelector;
-  QString mLeftOn;
-  int mLastTopRow = 0;
 };

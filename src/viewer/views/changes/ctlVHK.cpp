@@ -5,7 +5,6 @@
 
 namespace {
 
-const QString kLastKey = "Key";
 constexpr int kDayLength = 8;
 constexpr int kRaceKeyLength = 12;
 
@@ -24,21 +23,10 @@ ctlVHK::ctlVHK(const PageContext& context, QWidget* parent)
 }
 
 void ctlVHK::SetKey(const QString& key) {
-  if (mKey.isEmpty()) mKey = key;
+  mKey = ChoiceOr(key);
   const QString day = mKey.size() == kRaceKeyLength ? mKey.left(kDayLength) : mKey;
   if (!mDay->SetDay(day, Context().today())) mKey = mDay->Day();
   LoadChanges();
-}
-
-ViewerState ctlVHK::State() const {
-  ViewerState state = GridPage::State();
-  state[kLastKey] = mKey;
-  return state;
-}
-
-void ctlVHK::Restore(const ViewerState& state) {
-  GridPage::Restore(state);
-  mKey = state.value(kLastKey).toString();
 }
 
 void ctlVHK::LoadChanges() {

@@ -11,10 +11,9 @@ public:
   explicit ctlVHK(const PageContext& context, QWidget* parent = nullptr);
 
   void SetKey(const QString& key) override;
-  ViewerState State() const override;
-  void Restore(const ViewerState& state) override;
 
 private:
+  QString Choice() const override { return mKey; }
   void LoadChanges();
 
   DaySelector* mDay;

@@ -11,7 +11,6 @@
 
 namespace {
 
-const QString kLastList = "List";
 constexpr int kRacecourses = 10;
 constexpr int kButtonsInARow = 5;
 
@@ -46,18 +45,11 @@ void ctlVRCSel::AddChoices(int col, const QString& caption, int firstList, const
 }
 
 void ctlVRCSel::SetKey(const QString&) {
-  if (mLists->checkedButton()) LoadList();
+  if (QAbstractButton* button = mLists->button(ChoiceOr({}).toInt())) button->click();
 }
 
-ViewerState ctlVRCSel::State() const {
-  ViewerState state = GridPage::State();
-  state[kLastList] = mLists->checkedId();
-  return state;
-}
-
-void ctlVRCSel::Restore(const ViewerState& state) {
-  GridPage::Restore(state);
-  if (QAbstractButton* button = mLists->button(state.value(kLastList).toInt())) button->setChecked(true);
+QString ctlVRCSel::Choice() const {
+  return QString::number(mLists->checkedId());
 }
 
 void ctlVRCSel::LoadList() {

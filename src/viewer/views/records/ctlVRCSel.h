@@ -11,10 +11,9 @@ public:
   explicit ctlVRCSel(const PageContext& context, QWidget* parent = nullptr);
 
   void SetKey(const QString& key) override;
-  ViewerState State() const override;
-  void Restore(const ViewerState& state) override;
 
 private:
+  QString Choice() const override;
   /// Buttons for the lists from `firstList` on, under a caption.
   void AddChoices(int col, const QString& caption, int firstList, const QStringList& lists);
   void LoadList();

@@ -8,7 +8,6 @@
 
 namespace {
 
-const QString kLastKey = "Key";
 const QString kOrderCol = "OrderCol";
 const QString kOrderReversed = "OrderReversed";
 constexpr int kDayLength = 8;
@@ -34,7 +33,7 @@ ctlVHCSel::ctlVHCSel(const PageContext& context, QWidget* parent)
 }
 
 void ctlVHCSel::SetKey(const QString& key) {
-  QString shown = mLeftOn.isEmpty() ? key : mLeftOn;
+  QString shown = ChoiceOr(key);
   if (shown.isEmpty()) shown = clsDataHCSel::NewestDay(Read().Main());
   const bool isDay = mDay->SetDay(shown.left(kDayLength), Context().today());
   const int centre = shown.mid(kDayLength, 1).toInt();
@@ -42,9 +41,12 @@ void ctlVHCSel::SetKey(const QString& key) {
   LoadWorkouts();
 }
 
+QString ctlVHCSel::Choice() const {
+  return mDay->Day() + QString::number(mCentre->currentIndex());
+}
+
 ViewerState ctlVHCSel::State() const {
   ViewerState state = GridPage::State();
-  state[kLastKey] = mDay->Day() + QString::number(mCentre->currentIndex());
   state[kOrderCol] = mOrder.col;
   state[kOrderReversed] = mOrder.reversed;
   return state;
@@ -52,7 +54,6 @@ ViewerState ctlVHCSel::State() const {
 
 void ctlVHCSel::Restore(const ViewerState& state) {
   GridPage::Restore(state);
-  mLeftOn = state.value(kLastKey).toString();
   mOrder = {state.value(kOrderCol).toInt(), state.value(kOrderReversed).toBool()};
 }
 

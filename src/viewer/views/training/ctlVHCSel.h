@@ -17,13 +17,13 @@ public:
   void Restore(const ViewerState& state) override;
 
 private:
+  QString Choice() const override;
   void LoadWorkouts();
   void ChangeOrder(int row, int col);
 
   DaySelector* mDay;
   QComboBox* mCentre;
   QLabel* mCount;
-  QString mLeftOn;
   WorkoutOrder mOrder;
   /// By the time of day.
   clsGridData mWorkouts;
