@@ -48,3 +48,11 @@ ctlWrappedGrid* GridSheet::AddBeside(const QString& caption) {
   mRow->insertWidget(mRow->count() - 1, box, 0, Qt::AlignTop);
   return grid;
 }
+
+ctlWrappedGrid* GridSheet::AddUnderLast() {
+  auto* parts = static_cast<QVBoxLayout*>(mRow->itemAt(mRow->count() - 2)->widget()->layout());
+  auto* grid = new ctlWrappedGrid;
+  parts->addSpacing(kGap - parts->spacing());
+  parts->addWidget(grid);
+  return grid;
+}

@@ -15,6 +15,8 @@ public:
 
   ctlWrappedGrid* AddBelow(const QString& caption = {});
   ctlWrappedGrid* AddBeside(const QString& caption = {});
+  /// Right below the last grid, in the room that higher ones beside it leave.
+  ctlWrappedGrid* AddUnderLast();
 
 private:
   QVBoxLayout* mRows;

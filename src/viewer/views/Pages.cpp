@@ -5,6 +5,9 @@
 #include "viewer/views/calendar/ctlVRAKaiSel.h"
 #include "viewer/views/changes/ctlVHK.h"
 #include "viewer/views/ctlVHome.h"
+#include "viewer/views/horses/ctlVHN.h"
+#include "viewer/views/horses/ctlVSK.h"
+#include "viewer/views/horses/ctlVUM.h"
 #include "viewer/views/odds/ctlVOD.h"
 #include "viewer/views/race/ctlVRA.h"
 #include "viewer/views/records/ctlVRC.h"
@@ -34,6 +37,9 @@ constexpr PageKind kPages[] = {
     {u"RC", Create<ctlVRC>},
     {u"HCSel", Create<ctlVHCSel>},
     {u"HK", Create<ctlVHK>},
+    {u"UM", Create<ctlVUM>},
+    {u"SK", Create<ctlVSK>},
+    {u"HN", Create<ctlVHN>},
 };
 // clang-format on
 

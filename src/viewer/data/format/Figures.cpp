@@ -113,6 +113,10 @@ QString Age(const QString& date, const QString& birthDate) {
   return years < 0 ? "" : PadLeft(QString::number(years), 2);
 }
 
+QString TenThousands(qint64 amount) {
+  return amount % 100 == 0 ? Grouped(amount / 100) : GroupedTenths(amount + 5);
+}
+
 QString Money4(qint64 amount) {
   constexpr qint64 kOku = 1'000'000;
   const bool whole = amount % 100 == 0;

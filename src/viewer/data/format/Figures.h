@@ -43,6 +43,8 @@ QString KN1(const QString& meeting);
 /// The difference of two dates' years, right-aligned in two characters.
 QString Age(const QString& date, const QString& birthDate);
 
+/// An amount in units of 100 yen, in units of 10,000 yen: "12,345.6", and "120" for a whole number.
+QString TenThousands(qint64 amount);
 /// An amount in units of 100 yen as " 1,234.5万" or "1億 2,345万".
 QString Money4(qint64 amount);
 

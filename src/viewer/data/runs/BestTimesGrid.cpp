@@ -6,10 +6,6 @@
 
 namespace {
 
-QString Day(const DataRow& race) {
-  return race.Text("Year") + race.Text("MonthDay");
-}
-
 struct BestRuns {
   const DataRow* atRacecourse = nullptr;
   const DataRow* anywhere = nullptr;
@@ -23,7 +19,8 @@ BestRuns FindBestRuns(const DataRows& runs, const DataRow& race) {
   BestRuns best;
   for (const DataRow& run : runs) {
     const bool compares = run.Number("Time") != 0 && run.Number("Kyori") == race.Number("Kyori") &&
-                          SameSurfaceClass(run.Text("TrackCD"), race.Text("TrackCD")) && Day(run) < Day(race);
+                          SameSurfaceClass(run.Text("TrackCD"), race.Text("TrackCD")) &&
+                          RaceDay(run) < RaceDay(race);
     if (!compares) continue;
     if (isFaster(run, best.anywhere)) best.anywhere = &run;
     if (run.Text("JyoCD") == race.Text("JyoCD") && isFaster(run, best.atRacecourse)) best.atRacecourse = &run;
@@ -37,7 +34,7 @@ void PutRun(GridPen& pen, const DataRow& run) {
   };
   pen.Put(RaceTime(run.Text("Time")), Align::Centre);
   pen.Put(LastFurlongsText(run), Align::Centre);
-  linked(YMD4(Day(run))).Tip(run.Text("Hondai") + Conv::GRAD3(run.Text("GradeCD")));
+  linked(YMD4(RaceDay(run))).Tip(run.Text("Hondai") + Conv::GRAD3(run.Text("GradeCD")));
   const QString racecourse = Conv::KIBJ3(run.Text("JyoCD"));
   linked(run.Number("Kaiji") == 0 ? racecourse
                                   : QString::number(run.Number("Kaiji")) + "回" + racecourse +

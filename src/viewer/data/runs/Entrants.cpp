@@ -2,6 +2,21 @@
 
 #include "viewer/data/format/Texts.h"
 
+namespace {
+
+constexpr const char* kFoalsAncestors[] = {"FNum",   "MNum",   "FFNum",  "FMNum",  "MFNum",
+                                           "MMNum",  "FFFNum", "FFMNum", "FMFNum", "FMMNum",
+                                           "MFFNum", "MFMNum", "MMFNum", "MMMNum"};
+
+Ancestor ReadAncestor(Database& database, const QString& number, const QString& nameIfUnknown = {}) {
+  const DataRow row =
+      ReadRow(database, "SELECT Bamei, BameiEng FROM HANSYOKU WHERE HansyokuNum = ?", {number});
+  const QString name = BreedingName(row);
+  return {number, name.isEmpty() ? Trim(nameIfUnknown) : name, row.Found()};
+}
+
+}  // namespace
+
 Entrants ReadEntrants(Database& database, const DataRows& entries) {
   Entrants entrants;
   for (const DataRow& entry : entries) {
@@ -24,13 +39,20 @@ Ancestors ReadAncestors(Database& database, const DataRow& horse) {
   Ancestors ancestors;
   for (size_t i = 0; i < ancestors.size(); ++i) {
     const int n = static_cast<int>(i) + 1;
-    const QString number = horse.Text("Ketto3InfoHansyokuNum#", n);
-    const DataRow row =
-        ReadRow(database, "SELECT Bamei, BameiEng FROM HANSYOKU WHERE HansyokuNum = ?", {number});
-    QString name = Trim(row.Text("Bamei"));
-    if (name.isEmpty()) name = Trim(row.Text("BameiEng"));
-    if (name.isEmpty()) name = Trim(horse.Text("Ketto3InfoBamei#", n));
-    ancestors[i] = {number, name, row.Found()};
+    ancestors[i] =
+        ReadAncestor(database, horse.Text("Ketto3InfoHansyokuNum#", n), horse.Text("Ketto3InfoBamei#", n));
   }
   return ancestors;
+}
+
+Ancestors ReadFoalsAncestors(Database& database, const DataRow& foal) {
+  Ancestors ancestors;
+  for (size_t i = 0; i < ancestors.size(); ++i)
+    ancestors[i] = ReadAncestor(database, foal.Text(kFoalsAncestors[i]));
+  return ancestors;
+}
+
+QString BreedingName(const DataRow& horse) {
+  const QString name = Trim(horse.Text("Bamei"));
+  return name.isEmpty() ? Trim(horse.Text("BameiEng")) : name;
 }

@@ -30,4 +30,10 @@ Entrants ReadEntrants(Database& database, const DataRows& entries);
 void ReadAllAncestors(Database& database, Entrants& entrants);
 void ReadAllRuns(Database& database, Entrants& entrants, const QString& lastDay);
 
+/// Of a row of UMA.
 Ancestors ReadAncestors(Database& database, const DataRow& horse);
+/// Of a row of SANKU, which knows them only by their numbers.
+Ancestors ReadFoalsAncestors(Database& database, const DataRow& foal);
+
+/// Of a row of HANSYOKU: horses from abroad may have only an English name.
+QString BreedingName(const DataRow& horse);

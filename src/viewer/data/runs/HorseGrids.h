@@ -10,9 +10,9 @@
 
 /// Eight rows for each horse, equal cells below each other merged.
 clsGridData PedigreeGrid(const Entrants& entrants, const LeadColumns& lead = RunnerLead());
+/// Of one horse, for its own page.
+clsGridData PedigreeGrid(const Ancestors& ancestors);
 inline const GridLook kPedigreeLook{.hover = Hover::Spread};
-/// The ancestors in eight rows of three columns.
-void PutAncestors(clsGridData& grid, int firstRow, int firstCol, const Ancestors& ancestors);
 
 /// For the grids with two header rows, of which the first names groups of columns.
 inline const GridLook kGroupedLook{.fixedRows = 2, .fitFromRow = 1, .mergeRows = {0}};

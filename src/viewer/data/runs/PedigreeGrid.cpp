@@ -6,8 +6,7 @@ constexpr int kRowsPerHorse = 8;
 constexpr Heading kGenerations[] = {
     {"親(父/母)", "", Align::Left}, {"二代", "", Align::Left}, {"三代", "", Align::Left}};
 
-}  // namespace
-
+/// In eight rows of three columns.
 void PutAncestors(clsGridData& grid, int firstRow, int firstCol, const Ancestors& ancestors) {
   int first = 0;
   for (int generation = 0; generation < 3; ++generation) {
@@ -29,6 +28,16 @@ void PutAncestors(clsGridData& grid, int firstRow, int firstCol, const Ancestors
     }
     first += count;
   }
+}
+
+}  // namespace
+
+clsGridData PedigreeGrid(const Ancestors& ancestors) {
+  clsGridData grid;
+  GridPen pen(grid);
+  PutHeadings(pen, kGenerations);
+  PutAncestors(grid, 1, 0, ancestors);
+  return grid;
 }
 
 clsGridData PedigreeGrid(const Entrants& entrants, const LeadColumns& lead) {

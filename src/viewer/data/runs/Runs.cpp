@@ -11,7 +11,7 @@ std::string Select(const char* condition) {
       u.Umaban, u.KettoNum, u.Bamei, u.Futan, u.Blinker, u.KisyuCode, u.KisyuRyakusyo, u.KisyuRyakusyoBefore,
       u.MinaraiCD, u.BaTaijyu, u.ZogenFugo, u.ZogenSa, u.IJyoCD, u.KakuteiJyuni, u.Time, u.Jyuni1c,
       u.Jyuni2c, u.Jyuni3c, u.Jyuni4c, u.Odds, u.Ninki, u.Honsyokin, u.Fukasyokin, u.HaronTimeL3, u.TimeDiff,
-      u.KettoNum1, u.Bamei1, u.KettoNum2, u.Bamei2, u.KettoNum3, u.Bamei3, u.KyakusituKubun,
+      u.KettoNum1, u.Bamei1, u.KettoNum2, u.Bamei2, u.KettoNum3, u.Bamei3, u.KyakusituKubun, u.KisyuCodeBefore,
       r.KeyCord AS RaceKey, r.YoubiCD, r.Hondai, r.Ryakusyo6, r.GradeCD, r.SyubetuCD, r.JyokenCD5,
       r.JyuryoCD, r.Kyori, r.TrackCD, r.TorokuTosu, r.SyussoTosu, r.TenkoCD, r.SibaBabaCD, r.DirtBabaCD
     FROM UMA_RACE u LEFT JOIN RACE r ON r.KeyCord = u.KeyCord
@@ -38,6 +38,10 @@ DataRow ReadRun(Database& database, const QString& raceKey, const QString& ketto
 DataRow ReadRide(Database& database, const QString& raceKey, const QString& kisyuCode) {
   static const std::string kSql = Select("u.KeyCord = ? AND u.KisyuCode = ?");
   return ReadRow(database, kSql, {raceKey, kisyuCode});
+}
+
+QString RaceDay(const DataRow& run) {
+  return run.Text("Year") + run.Text("MonthDay");
 }
 
 bool HasRace(const DataRow& run) {

@@ -10,6 +10,8 @@ DataRows ReadRuns(Database& database, const QString& kettoNum, const QString& la
 DataRow ReadRun(Database& database, const QString& raceKey, const QString& kettoNum);
 DataRow ReadRide(Database& database, const QString& raceKey, const QString& kisyuCode);
 
+/// yyyymmdd, of a run or of a race.
+QString RaceDay(const DataRow& run);
 bool HasRace(const DataRow& run);
 /// The race was called off.
 bool IsCancelled(const DataRow& run);

@@ -2,6 +2,7 @@
 
 #include <QGridLayout>
 #include <QPushButton>
+#include <numeric>
 
 namespace {
 
@@ -97,4 +98,40 @@ void PageHead::AddLink(int row, int col, const QString& caption, const clsGridIt
   }
   mLabels->addLayout(line, row, col, Qt::AlignLeft);
   mLower->show();
+}
+
+void PageHead::LetColumnsWrap() {
+  mRows = mLabels->rowCount();
+  mAcross = mColumns = mLabels->columnCount();
+  for (int i = 0; i < mLabels->count(); ++i) {
+    int row, col, rows, cols;
+    mLabels->getItemPosition(i, &row, &col, &rows, &cols);
+    mWrapping.push_back({mLabels->itemAt(i), row, col});
+  }
+}
+
+int PageHead::WidthOfLabels(int across) const {
+  std::vector<int> widths(across);
+  for (const auto& [item, row, col] : mWrapping) {
+    widths[col % across] = std::max(widths[col % across], item->sizeHint().width());
+  }
+  return std::accumulate(widths.begin(), widths.end(), (across - 1) * kGap);
+}
+
+void PageHead::resizeEvent(QResizeEvent*) {
+  const int room = width() - 2 * kMargin - mMadeOn->sizeHint().width();
+  int across = mColumns;
+  // One below the other they would leave no room for the grids.
+  const int fewest = std::max(2, (mColumns + 1) / 2);
+  while (across > fewest && WidthOfLabels(across) > room) --across;
+  if (std::exchange(mAcross, across) == across) return;
+  for (const auto& [item, row, col] : mWrapping) {
+    mLabels->removeItem(item);
+    const int lower = row + col / across * mRows;
+    if (QLayout* line = item->layout()) {
+      mLabels->addLayout(line, lower, col % across, Qt::AlignLeft);
+    } else {
+      mLabels->addItem(item, lower, col % across, 1, 1, Qt::AlignLeft);
+    }
+  }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QWidget>
+#include <vector>
 
 #include "ui/Fonts.h"
 #include "viewer/grid/ctlClickLabel.h"
@@ -8,6 +9,7 @@
 
 class QGridLayout;
 class QHBoxLayout;
+class QLayoutItem;
 class QPushButton;
 
 /// The upper end of every page: a band with title and selectors, and below it, where a page has them, its
@@ -31,10 +33,29 @@ public:
   /// The same for any other control.
   void AddControl(QWidget* control, int row, int col, int cols = 1);
   void SetMadeOn(const QString& text) { mMadeOn->setText(text); }
+  /// Called after the last label of a head with many short ones, none of them across columns: in a narrow
+  /// window the columns that don't fit go below the others, where else every text would lose its end.
+  void LetColumnsWrap();
+
+protected:
+  void resizeEvent(QResizeEvent* event) override;
 
 private:
+  /// A label, and its cell when all columns stand side by side.
+  struct Wrapping {
+    QLayoutItem* item;
+    int row;
+    int col;
+  };
+
+  int WidthOfLabels(int across) const;
+
   QHBoxLayout* mBand;
   QWidget* mLower;
   QGridLayout* mLabels;
   ctlClickLabel* mMadeOn;
+  std::vector<Wrapping> mWrapping;
+  int mRows = 0;
+  int mColumns = 0;
+  int mAcross = 0;
 };
