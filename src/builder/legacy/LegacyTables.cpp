@@ -56,15 +56,15 @@ Names Words(std::string_view text) {
   return words;
 }
 
-Names NamesOf(const std::vector<NamedWidth>& columns) {
+Names ColumnsOf(std::string_view table) {
   Names names;
-  for (const NamedWidth& column : columns) names.push_back(column.name);
+  for (const NamedWidth& column : FindTable(table).columns) names.push_back(column.name);
   return names;
 }
 
 /// The columns of a table from `first` to `last`.
 Names ColumnsOf(std::string_view table, std::string_view first, std::string_view last) {
-  const Names all = NamesOf(FindTable(table).columns);
+  const Names all = ColumnsOf(table);
   return {std::find(all.begin(), all.end(), first), std::find(all.begin(), all.end(), last) + 1};
 }
 
@@ -96,7 +96,7 @@ Fields Define(const Names& columns, std::initializer_list<Line> lines) {
 }
 
 Fields Define(std::string_view table, std::initializer_list<Line> lines) {
-  return Define(NamesOf(FindTable(table).columns), lines);
+  return Define(ColumnsOf(table), lines);
 }
 
 Fields MayLack(std::string_view column, Fields fields) {
@@ -313,19 +313,15 @@ const LegacyTable& RaceMeetSelectionTable() {
 }
 
 const std::vector<LegacyField>& PayoutSummaryFields() {
-  constexpr std::string_view kColumns = R"(
-    2{ PayTansyoUmaban# 2 PayTansyoPay# 9 PayTansyoNinki# 2 }
-    4{ PayFukusyoUmaban# 2 PayFukusyoPay# 9 PayFukusyoNinki# 2 }
-    2{ PayWakurenKumi# 2 PayWakurenPay# 9 PayWakurenNinki# 2 }
-    2{ PayUmarenKumi# 4 PayUmarenPay# 9 PayUmarenNinki# 3 }
-    5{ PayWideKumi# 4 PayWidePay# 9 PayWideNinki# 3 }
-    2{ PayUmatanKumi# 4 PayUmatanPay# 9 PayUmatanNinki# 3 }
-    2{ PaySanrenpukuKumi# 6 PaySanrenpukuPay# 9 PaySanrenpukuNinki# 3 }
-    2{ PaySanrentanKumi# 6 PaySanrentanPay# 9 PaySanrentanNinki# 4 })";
-  static const Fields kFields =
-      Define(NamesOf(ExpandFields(kColumns)), {{"Pay*Umaban? PayWakurenKumi?", Selection(2)},
-                                               {"PayUma*Kumi? PayWideKumi?", Selection(4, NotZerosOrBlanks)},
-                                               {"PaySanren*Kumi?", Selection(6, NotZerosOrBlanks)},
-                                               {"Pay*Pay?", {Amount}}});
+  // Two of each bet type, but four of the place bet and five of the quinella place.
+  constexpr Line kLaterPayouts{
+      "PayReserved* PayTansyo*3 PayFukusyo*5 PayWakuren*3 PayWide*[67] PayUma*[3-6] PaySanren*[3-6]",
+      kNotWritten};
+  static const Fields kFields = Define(ColumnsOf("HARAI", "PayTansyoUmaban1", "PaySanrentanNinki6"),
+                                       {{"Pay*Umaban? PayWakurenKumi?", Selection(2)},
+                                        {"PayUma*Kumi? PayWideKumi?", Selection(4, NotZerosOrBlanks)},
+                                        {"PaySanren*Kumi?", Selection(6, NotZerosOrBlanks)},
+                                        {"Pay*Pay?", {Amount}},
+                                        kLaterPayouts});
   return kFields;
 }

@@ -250,6 +250,7 @@ TEST_F(DBchangeTest, ABatchIsCommittedWithItsRecentRunsBeforeEveryTenThousandthR
 TEST_F(DBchangeTest, RaceMeetSelectionNeedsItsTableAndItsOwnCall) {
   const auto convert = [&] {
     mStatus = {};
+    mStatus.cancelAfter = 0;  // this small table is converted to its end all the same
     return DBchange(mLegacy.Path(), mDatabase.Folder(), mStatus).RAKaiSel();
   };
   EXPECT_EQ(convert(), Outcome::NoData);

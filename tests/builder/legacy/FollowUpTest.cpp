@@ -140,4 +140,10 @@ TEST_F(FollowUpTest, RacesRepeatTheirPayoutsWhereTheDatabaseHasColumnsForIt) {
                      " PayWideKumi5, PayWideNinki5, PayUmatanKumi2, PaySanrentanKumi1, PaySanrentanKumi2"
                      " FROM RACE ORDER BY KeyCord"),
               ElementsAre("NULL|00|450||NULL|0512|001|NULL|NULL|010203", nothing, nothing));
+
+  Write("RACE", {Race("200401040605")});
+  Write(File("HARAI", {Race("200401040605")}, "filled"));
+  ASSERT_EQ(Convert(), Outcome::Done);
+  const std::string race = Select("SELECT * FROM RACE WHERE RaceNum = '05'")[0];
+  EXPECT_THAT(race, testing::MatchesRegex(R"(.*NULL(\|filled\| \|filled){21})"));
 }
