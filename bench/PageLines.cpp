@@ -49,6 +49,16 @@ std::span<const PageLine> PageLines() {
       {"training, 2,000 runs or more", u"HCSel",
        "SELECT ChokyoDate || '0' FROM HANRO GROUP BY ChokyoDate HAVING count(*) >= 2000"},
       {"changes", u"HK", "SELECT KeyCord FROM RACE ORDER BY KeyCord DESC"},
+      {"person: jockey", u"KS", "SELECT KisyuCode FROM KISYU ORDER BY random()"},
+      {"person: trainer", u"CH", "SELECT ChokyosiCode FROM CHOKYO ORDER BY random()"},
+      {"person: owner", u"BN", "SELECT BanusiCode FROM BANUSI ORDER BY random()"},
+      {"person: breeder", u"BR", "SELECT BreederCode FROM SEISAN ORDER BY random()"},
+      {"person: owner of most horses", u"BN",
+       "SELECT * FROM (SELECT BanusiCode FROM UMA JOIN BANUSI USING (BanusiCode) GROUP BY 1 ORDER BY "
+       "count(*) DESC LIMIT 1)"},
+      {"person: breeder of most horses", u"BR",
+       "SELECT * FROM (SELECT BreederCode FROM UMA JOIN SEISAN USING (BreederCode) GROUP BY 1 ORDER BY "
+       "count(*) DESC LIMIT 1)"},
   };
   return kLines;
 }

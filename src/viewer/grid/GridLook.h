@@ -5,7 +5,8 @@
 
 #include "viewer/grid/clsGridItem.h"
 
-/// How far the mark under the mouse spreads from a link over neighbours with the same key.
+/// How far the mark under the mouse spreads from a link over neighbours with the same key. `None` shows no
+/// mark, and none of the cells' tips.
 enum class Hover : quint8 { None, Cell, Row, Spread };
 
 /// All that pages want different about a grid, as data. Rows and columns count from 0, widths are in twips.

@@ -195,7 +195,8 @@ void ctlWrappedGrid::ShowTip(const QPoint& point, const QPoint& global) {
   if (!cell) return QToolTip::hideText();
   const clsGridItem& item = mGrid.At(cell->row, cell->col);
   const bool cut = GridPainter(mGrid, mLook, mLayout).IsCut(*cell);
-  QToolTip::showText(global, PlainTip(IsBlankTip(item.toolTip) && cut ? item.text : item.toolTip), viewport(),
+  const QString tip = mLook.hover == ::Hover::None ? QString() : item.toolTip;
+  QToolTip::showText(global, PlainTip(IsBlankTip(tip) && cut ? item.text : tip), viewport(),
                      mLayout.RectInWindow(mLayout.SpanAt(cell->row, cell->col), Scrolled()));
 }
 

@@ -13,6 +13,17 @@ struct WorkoutOrder {
   bool operator==(const WorkoutOrder&) const = default;
 };
 
+/// The order of the horses of a trainer, owner or breeder; the youngest first until the user chooses another.
+struct HorseOrder {
+  enum class By { Age, Name, StruckOff, Trainer, Breeder, Origin };
+
+  By by = By::Age;
+  bool reversed = false;
+
+  bool operator==(const HorseOrder&) const = default;
+};
+inline constexpr HorseOrder kOldestFirst{.reversed = true};
+
 /// What the user chooses on one page and all later ones follow, until the viewer ends.
 struct ViewerValues {
   explicit ViewerValues(const ViewerSettings& settings)
@@ -20,7 +31,6 @@ struct ViewerValues {
                                                                  : MeetingOrder::ByRacecourse) {}
 
   MeetingOrder kaiSelSortMode;
-  /// The order of the lists of horses.
-  int listSortMode = 0;
   WorkoutOrder workoutOrder;
+  HorseOrder listSortMode;
 };

@@ -9,6 +9,7 @@
 #include "viewer/views/horses/ctlVSK.h"
 #include "viewer/views/horses/ctlVUM.h"
 #include "viewer/views/odds/ctlVOD.h"
+#include "viewer/views/people/ctlVPerson.h"
 #include "viewer/views/race/ctlVRA.h"
 #include "viewer/views/records/ctlVRC.h"
 #include "viewer/views/records/ctlVRCSel.h"
@@ -22,6 +23,11 @@ namespace {
 template <typename Page>
 ViewPage* Create(const PageContext& context) {
   return new Page(context);
+}
+
+template <const PersonSource& (*source)()>
+ViewPage* CreatePerson(const PageContext& context) {
+  return new ctlVPerson(context, source());
 }
 
 // clang-format off
@@ -40,6 +46,10 @@ constexpr PageKind kPages[] = {
     {u"UM", Create<ctlVUM>},
     {u"SK", Create<ctlVSK>},
     {u"HN", Create<ctlVHN>},
+    {u"KS", CreatePerson<clsDataKS>},
+    {u"CH", CreatePerson<clsDataCH>},
+    {u"BN", CreatePerson<clsDataBN>},
+    {u"BR", CreatePerson<clsDataBR>},
 };
 // clang-format on
 
