@@ -18,6 +18,8 @@ struct SearchIndex {
   std::optional<int> overallBar, bar;
   /// Where the lower bar stands once the index is removed. An index without it is never removed.
   std::optional<int> removalBar;
+  /// Where the one bar of the viewer's maintenance stands once the index is made anew.
+  std::optional<int> maintenanceBar = {};
 
   std::string CreateStatement() const;
   std::string DropStatement() const;

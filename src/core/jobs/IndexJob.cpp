@@ -10,6 +10,7 @@
 namespace {
 
 constexpr int kOverallStart = 980;
+constexpr std::string_view kSuccess = "INDEXは正常に作成されました。";
 
 }  // namespace
 
@@ -29,16 +30,29 @@ Outcome IndexJob::Rebuild() {
   return Run(true, false, Speak::Yes);
 }
 
+void IndexJob::RebuildAround(const Change& meanwhile) {
+  InOneTransaction([&](Database& database) {
+    Remove(database, true);
+    meanwhile(database);
+    mReport.Step(0, kWholeBar);
+    for (const SearchIndex& index : SearchIndexes()) {
+      if (!index.maintenanceBar) continue;
+      mReport.Log(ClockText() + std::string(index.logText));
+      database.Execute(index.CreateStatement());
+      mReport.Step(*index.maintenanceBar, kWholeBar);
+    }
+    Create(database, true, Speak::OnFailure);
+  });
+  mReport.Step(kWholeBar, kWholeBar);
+  mReport.Log(kSuccess, LogStyle::Success);
+}
+
 Outcome IndexJob::Run(bool removeFirst, bool essentialOnly, Speak speak) {
   try {
-    Database database(mFolder / FileName(DatabaseFile::Main), Access::Write);
-    database.CancelWith(mReport.EndFlag());
-    database.WaitUnless([this] { return mReport.CancelAsked(); });
-    WriteTransaction transaction(database);
-    if (removeFirst) Remove(database);
-    Create(database, essentialOnly, speak);
-    transaction.Commit();
-    database.Checkpoint();
+    InOneTransaction([&](Database& database) {
+      if (removeFirst) Remove(database, false);
+      Create(database, essentialOnly, speak);
+    });
   } catch (const SQLite::Exception& error) {
     if (error.getErrorCode() == SQLITE_INTERRUPT) return Outcome::Cancelled;
     mReport.Log(ClockText() + "　INDEXの作成に失敗しました。" + ReasonText(error), LogStyle::Alarm);
@@ -47,20 +61,34 @@ Outcome IndexJob::Run(bool removeFirst, bool essentialOnly, Speak speak) {
   if (speak == Speak::Yes) {
     mReport.Total(kWholeBar, kWholeBar);
     mReport.Step(kWholeBar, kWholeBar);
-    mReport.Log("INDEXは正常に作成されました。");
+    mReport.Log(kSuccess);
   }
   return Outcome::Done;
 }
 
-void IndexJob::Remove(Database& database) {
-  mReport.Log("INDEX を削除しています。");
+void IndexJob::InOneTransaction(const Change& change) {
+  Database database(mFolder / FileName(DatabaseFile::Main), Access::Write);
+  // Nothing in the file is secret: pages that become free are not filled with zeros, which would all go
+  // through the log.
+  database.Query("PRAGMA secure_delete = OFF");
+  database.CancelWith(mReport.EndFlag());
+  database.WaitUnless([this] { return mReport.CancelAsked(); });
+  WriteTransaction transaction(database);
+  change(database);
+  transaction.Commit();
+  database.Checkpoint();
+}
+
+void IndexJob::Remove(Database& database, bool logsTime) {
+  const auto log = [&](const std::string& text) { mReport.Log(logsTime ? ClockText() + "　" + text : text); };
+  log("INDEX を削除しています。");
   mReport.Step(0, kWholeBar);
   for (const SearchIndex& index : SearchIndexes()) {
     if (!index.removalBar) continue;
     database.Execute(index.DropStatement());
     mReport.Step(*index.removalBar, kWholeBar);
   }
-  mReport.Log("INDEX の削除を終了しました。");
+  log("INDEX の削除を終了しました。");
 }
 
 void IndexJob::Create(Database& database, bool essentialOnly, Speak speak) {

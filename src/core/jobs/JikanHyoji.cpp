@@ -2,7 +2,7 @@
 
 #include "core/jobs/LocalTime.h"
 
-void JikanHyoji(JobReport& report, std::string_view text) {
-  const std::string line(26, '-');
+void JikanHyoji(JobReport& report, std::string_view text, size_t hyphens) {
+  const std::string line(hyphens, '-');
   report.Log(line + " " + std::string(text) + ClockText() + " " + line);
 }
