@@ -27,11 +27,12 @@ std::unique_ptr<JvLink> Initialised(std::unique_ptr<JvLink> link) {
 
 }  // namespace
 
-JvError::JvError(std::string_view failedCall, int result, std::string_view advice)
+JvError::JvError(std::string_view failedCall, int result, std::string_view adviceText)
     : runtime_error("JVLink - " + std::string(failedCall) + "エラー:" + std::to_string(result) +
-                    (advice.empty() ? "" : "　" + std::string(advice))),
+                    (adviceText.empty() ? "" : "　" + std::string(adviceText))),
       call(failedCall),
-      code(result) {}
+      code(result),
+      advice(adviceText) {}
 
 JvSession::JvSession(std::unique_ptr<JvLink> link) : mLink(Initialised(std::move(link))) {}
 

@@ -11,15 +11,15 @@
 
 /// An answer of the data service that ends what a job was doing.
 struct JvError : std::runtime_error {
-  /// `advice`: where it went wrong and what to do, if that is known.
-  JvError(std::string_view failedCall, int result, std::string_view advice = "");
+  JvError(std::string_view failedCall, int result, std::string_view adviceText = "");
   std::string call;  ///< "JVOpen"
   int code;
+  std::string advice;  ///< where it went wrong and what to do, if that is known
 };
 
 /// The records behind it can still be read.
 struct DamagedRecord : JvError {
-  explicit DamagedRecord(std::string_view advice) : JvError("JVGets", JvResult::kFileDamaged, advice) {}
+  explicit DamagedRecord(std::string_view damage) : JvError("JVGets", JvResult::kFileDamaged, damage) {}
 };
 
 /// One data spec of the service: opened, read to its end, and closed on every way out. Answers that a job

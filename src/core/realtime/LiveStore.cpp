@@ -15,13 +15,15 @@ constexpr std::pair<std::string_view, RaceDayChange*> kChanges[] = {
 
 }  // namespace
 
-LiveStore::LiveStore(const std::filesystem::path& databaseFolder, const BuilderSettings& settings)
+LiveStore::LiveStore(const std::filesystem::path& databaseFolder, const BuilderSettings& settings,
+                     Entries entries)
     : mFiles(databaseFolder, settings) {
   mFiles.BeforeCommit([this](DatabaseFile file) {
     if (file == DatabaseFile::Main) mRecentRuns.Flush();
   });
 
-  const RaceSpecOptions options = RaceDataOptions(Today());
+  RaceSpecOptions options = RaceDataOptions(Today());
+  options.refreshesEntries = entries == Entries::Refresh;
   mTargets["RA"].writer = std::make_unique<RaceWriter>(mFiles.Main(), options);
   mTargets["SE"].writer = std::make_unique<RunnerWriter>(mFiles.Main(), options, mNames, mRecentRuns);
   for (const std::string_view type : kMoneyRecords) {

@@ -14,8 +14,12 @@
 /// odds and vote counts are also added.
 class LiveStore {
 public:
+  /// What becomes of the results of runners that are only known from the list of entries.
+  enum class Entries { WaitForImport, Refresh };
+
   /// Trifecta odds and vote counts are passed over unless `settings` want them and their files are there.
-  LiveStore(const std::filesystem::path& databaseFolder, const BuilderSettings& settings);
+  LiveStore(const std::filesystem::path& databaseFolder, const BuilderSettings& settings,
+            Entries entries = Entries::WaitForImport);
 
   /// See Database::WaitUnless.
   void WaitUnless(const std::function<bool()>& givesUp) { mFiles.WaitUnless(givesUp); }

@@ -46,6 +46,7 @@ const FieldTable& LiveMoneyFields(std::string_view recordType) {
     for (const std::string_view type : {"O1", "O2", "O3", "O4", "O5", "O6", "H6"}) {
       tables.at(type).Apply({{"TorokuTosu", kRaw, kKeep}});
     }
+    tables.at("H1").Apply({{"HyoTotal*", kRaw, kRaw}});
     tables.at("HR").Apply({{"Pay*Ninki*", kNumber, kRaw},
                            {"PayReserved1Ninki*", kRaw, kRaw},
                            {"PayReserved1Pay*", kRaw, kAmount}});

@@ -16,6 +16,8 @@ struct RaceSpecOptions {
   std::string scheduleAfter;
   /// Updates keep the breeder of horses registered in earlier years.
   int breederFrom;
+  /// On race days, results also reach runners that are only known from the list of entries.
+  bool refreshesEntries = false;
 };
 
 RaceSpecOptions AccumulatedDataOptions(std::chrono::year_month_day today);

@@ -137,6 +137,7 @@ void RunnerWriter::EnterRecentRuns(const RecordView& record, std::string_view ho
 }
 
 bool RunnerWriter::Refresh(const RecordView& record) {
+  if (mOptions.refreshesEntries) return TableWriter::Refresh(record);
   const std::string_view horse = Bytes(record, At().horse);
   const Rows raceCard =
       Connection().Query("SELECT 1 FROM UMA_RACE WHERE KeyCord = ? AND KettoNum = ? AND DataKubun > '1'",

@@ -13,7 +13,7 @@ public:
   RunnerWriter(Database& main, const RaceSpecOptions& options, MasterNames& names, RecentRuns& recentRuns);
 
   /// A runner that is only known from the list of entries waits for the import, which knows the rest of the
-  /// race card. Its result enters the recent runs all the same.
+  /// race card, unless the options say otherwise. Its result enters the recent runs all the same.
   bool Refresh(const RecordView& record) override;
   void Flush() override { mRecentRuns.Flush(); }
 

@@ -9,6 +9,7 @@
 #include "support/RecordingReport.h"
 #include "support/ScriptedJvLink.h"
 #include "support/TestDatabase.h"
+#include "support/WatchedJvFolder.h"
 
 using namespace std::chrono_literals;
 using testing::ContainsRegex;
@@ -18,21 +19,6 @@ using testing::Not;
 namespace {
 
 constexpr std::string_view kSunday = "20240505";
-
-/// Notes what is opened at the service, which is played from a folder.
-class WatchedJvFolder : public JvFolder {
-public:
-  WatchedJvFolder(const std::filesystem::path& folder, std::string& opened)
-      : JvFolder(folder), mOpened(opened) {}
-
-  int JVRTOpen(std::string_view dataSpec, std::string_view key) override {
-    mOpened += std::string(dataSpec) + " " + std::string(key) + "\n";
-    return JvFolder::JVRTOpen(dataSpec, key);
-  }
-
-private:
-  std::string& mOpened;
-};
 
 class RaceDayTest : public testing::Test {
 protected:

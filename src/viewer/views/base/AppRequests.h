@@ -2,12 +2,7 @@
 
 #include <QObject>
 
-/// What a page wants fetched from the service.
-enum class FetchMode {
-  RaceDay,       ///< all that is new about a race or a day
-  Odds,          ///< a race's odds
-  OddsAndVotes,  ///< the same, and its vote counts
-};
+#include "core/realtime/FetchMode.h"
 
 /// What pages ask of the application. It answers once the click is over, for it may end the page that asks.
 class AppRequests : public QObject {
