@@ -125,3 +125,26 @@ TEST_F(FetchCrewTest, ClosesConnectionsInUseWhenTheyComeBack) {
   mWriter.reset();
   EXPECT_FALSE(std::filesystem::exists(mFolder / (std::string(FileName(DatabaseFile::Main)) + "-wal")));
 }
+
+TEST_F(FetchCrewTest, TellsWhenAllFetchesHaveEndedAndDoesNotWaitForThem) {
+  std::atomic<bool> mayGoOn = false;
+  std::atomic<int> running = 0;
+  for (int fetch = 0; fetch < 3; ++fetch) {
+    // Counted down when the worker has left the work, by whatever exception.
+    ++running;
+    mCrew.Start(
+        [&](PageReader& reader, const FetchCrew::Deliver&) {
+          const std::shared_ptr<void> leaves(nullptr, [&](void*) { --running; });
+          mayGoOn.wait(false);
+          reader.Main().Query(kEndless);
+        },
+        [](const std::string&) { ADD_FAILURE() << "it was cancelled"; });
+  }
+  std::optional<int> runningAtTheEnd;
+  mCrew.EndAll([&] { runningAtTheEnd = running; });
+  EXPECT_EQ(running, 3);
+  mayGoOn = true;
+  mayGoOn.notify_all();
+  mWindow.RunUntil([&] { return runningAtTheEnd.has_value(); });
+  EXPECT_EQ(runningAtTheEnd, 0);
+}

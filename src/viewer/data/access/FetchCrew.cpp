@@ -1,5 +1,7 @@
 #include "viewer/data/access/FetchCrew.h"
 
+#include <utility>
+
 namespace {
 
 /// What went wrong, or "".
@@ -50,4 +52,16 @@ std::shared_ptr<FetchCrew::Fetch> FetchCrew::Start(Work work,
   };
   mWorkers.push_back({fetch, std::thread(run)});
   return fetch;
+}
+
+void FetchCrew::EndAll(Call ended) {
+  for (Worker& worker : mWorkers) worker.fetch->Cancel();
+  auto waiting = std::make_shared<Fetch>();
+  std::thread waiter(
+      [this, waiting, ended = std::move(ended), workers = std::exchange(mWorkers, {})]() mutable {
+        for (Worker& worker : workers) worker.thread.join();
+        mPost(ended);
+        waiting->mEnded = true;
+      });
+  mWorkers.push_back({waiting, std::move(waiter)});
 }

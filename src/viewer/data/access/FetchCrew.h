@@ -40,6 +40,10 @@ public:
   /// in a delivery too.
   std::shared_ptr<Fetch> Start(Work work, std::function<void(const std::string& error)> finished);
 
+  /// Cancels all fetches and returns at once. `ended` is delivered when the last of them has given back its
+  /// connections.
+  void EndAll(Call ended);
+
 private:
   struct Worker {
     std::shared_ptr<Fetch> fetch;
