@@ -4,6 +4,7 @@
 #include "ui/Fonts.h"
 #include "ui/ProgramSetUp.h"
 #include "viewer/dialogs/ViewerMessages.h"
+#include "viewer/dialogs/betting/LoginPage.h"
 #include "viewer/shell/Icons.h"
 #include "viewer/shell/StartUp.h"
 #include "viewer/shell/clsApp.h"
@@ -20,6 +21,7 @@ int main(int argc, char** argv) {
 
   try {
     const std::filesystem::path databases = PrepareStart(programFolder, ExecutableFolder(), Today());
+    LoginPage::RemoveLeftovers(LoginPage::RuntimeFolder());
     clsApp app(programFolder, databases);
     app.Start();
     return QApplication::exec();
