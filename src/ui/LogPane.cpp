@@ -37,3 +37,7 @@ void LogPane::AddLogLine(const QString& text, LogStyle style) {
   end.insertText("　" + text + "\n", format);
   if (followsEnd) verticalScrollBar()->setValue(verticalScrollBar()->maximum());
 }
+
+void LogPane::AddLogLines(const std::vector<JobNews::Line>& lines) {
+  for (const JobNews::Line& line : lines) AddLogLine(QString::fromStdString(line.text), line.style);
+}

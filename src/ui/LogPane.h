@@ -2,7 +2,7 @@
 
 #include <QPlainTextEdit>
 
-#include "core/jobs/JobReport.h"
+#include "ui/WindowReport.h"
 
 /// The log of the work. It follows its end, unless the user has scrolled back.
 class LogPane : public QPlainTextEdit {
@@ -10,4 +10,5 @@ public:
   explicit LogPane(QWidget* parent = nullptr);
 
   void AddLogLine(const QString& text, LogStyle style = LogStyle::Normal);
+  void AddLogLines(const std::vector<JobNews::Line>& lines);
 };

@@ -9,7 +9,10 @@ constexpr int kTitleWidth = 340;
 }  // namespace
 
 void ShowMessage(QWidget* window, QMessageBox::Icon icon, const QString& title, const QString& text) {
-  auto* box = new QMessageBox(icon, title, text, QMessageBox::Ok, window);
+  OpenMessage(new QMessageBox(icon, title, text, QMessageBox::Ok, window));
+}
+
+void OpenMessage(QMessageBox* box) {
   box->setAttribute(Qt::WA_DeleteOnClose);
   box->setTextFormat(Qt::PlainText);
   // A short text leaves room for the title all the same.

@@ -170,9 +170,7 @@ void frmMain::EnableButtons() {
 }
 
 void frmMain::ShowNews(const JobNews& news) {
-  for (const JobNews::Line& line : news.lines) {
-    mLog->AddLogLine(QString::fromStdString(line.text), line.style);
-  }
+  mLog->AddLogLines(news.lines);
   if (news.total) mTotal->Set(news.total->value, news.total->maximum);
   if (news.step) mStep->Set(news.step->value, news.step->maximum);
   if (news.record) mRecord->setText(QString::fromStdString(Utf8FromCp932(*news.record)));

@@ -10,6 +10,8 @@ void AppMenus::Fill(clsApp& app) {
     newWindow.addAction(*text++, &app, [&app, entry] { app.NewWindow(entry.viewerName, entry.key); });
   database.addAction("通常データの取り込み(&D)", &app, [&app] { app.ImportData("data"); });
   database.addAction("SetupDataの取り込み(&S)", &app, [&app] { app.ImportData("setup"); });
+  database.addSeparator();
+  database.addAction("最適化(&O)", &app, &clsApp::DBCompact);
   tools.addAction("メニューパレット(&M)", &app, &clsApp::ShowMenuPalette);
   tools.addSeparator();
   tools.addAction("データベースフォルダ(&F)...", &app, &clsApp::ChooseDatabaseFolder);

@@ -6,8 +6,12 @@
 #include <QScreen>
 #include <QUrl>
 
+#include "core/jobs/LocalTime.h"
 #include "core/link/JvFolder.h"
 #include "viewer/dialogs/ViewerMessages.h"
+#include "viewer/dialogs/betting/frmIPAT.h"
+#include "viewer/dialogs/frmDBMaintenance.h"
+#include "viewer/dialogs/frmDBPrompt.h"
 #include "viewer/dialogs/frmSettings.h"
 #include "viewer/shell/Programs.h"
 #include "viewer/shell/StartUp.h"
@@ -29,6 +33,8 @@ clsApp::clsApp(const std::filesystem::path& programFolder, const std::filesystem
       mBrowsers(mContext, mMenus),
       mPalette(*this) {
   mMenus.Fill(*this);
+  connect(&mRequests, &AppRequests::DBPrompt, this, &clsApp::DBPrompt, Qt::QueuedConnection);
+  connect(&mRequests, &AppRequests::BettingLogin, this, &clsApp::ShowBettingLogin, Qt::QueuedConnection);
 }
 
 void clsApp::Start() {
@@ -58,6 +64,53 @@ void clsApp::ShowMenuPalette() {
 void clsApp::ImportData(const QString& word) {
   const QString error = StartBuilder(mProgramFolder, word);
   if (!error.isEmpty()) ShowMessage(QApplication::activeWindow(), QMessageBox::Warning, kErrorTitle, error);
+}
+
+void clsApp::DBPrompt(FetchMode mode, const QString& key) {
+  // A double click asks twice.
+  if (mJobDialog) return;
+  const FetchSequence fetch{.mode = mode,
+                            .key = key.toStdString(),
+                            .programFolder = mProgramFolder,
+                            .databaseFolder = mDatabases.Folder(),
+                            .makeLink = [folder = mProgramFolder] { return MakeJvLink(folder); }};
+  ShowJobDialog(new frmDBPrompt(fetch, QApplication::activeWindow()));
+}
+
+void clsApp::FetchStoredDates() {
+  const QStringList dates = mSettings.RTDates();
+  if (!dates.isEmpty()) return DBPrompt(FetchMode::Dates, dates.join(','));
+  ShowMessage(QApplication::activeWindow(), QMessageBox::Information, kProgramTitle,
+              QString("取得する日付が設定されていません。\n") + kWhereDatesAreSet);
+}
+
+void clsApp::DBCompact() {
+  if (mJobDialog) return;
+  const QPointer<frmDBMaintenance> dialog =
+      new frmDBMaintenance(mProgramFolder, mDatabases.Folder(), Today(), QApplication::activeWindow());
+  mBrowsers.AllFreeViewer([dialog] {
+    if (dialog) dialog->AllowStart();
+  });
+  ShowJobDialog(dialog);
+}
+
+void clsApp::ShowJobDialog(QDialog* dialog) {
+  mJobDialog = dialog;
+  mPalette.Apply(mSettings, false);
+  connect(dialog, &QDialog::finished, this, [this, dialog] {
+    dialog->deleteLater();
+    mBrowsers.AllReload();
+    mPalette.Apply(mSettings);
+  });
+  dialog->setModal(true);
+  dialog->show();
+}
+
+void clsApp::ShowBettingLogin() {
+  if (!mBettingLogin) mBettingLogin = std::make_unique<frmIPAT>(LoginDesktop::Real());
+  mBettingLogin->show();
+  mBettingLogin->raise();
+  mBettingLogin->activateWindow();
 }
 
 void clsApp::ChooseDatabaseFolder() {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <QDialog>
+#include <memory>
+
 #include "viewer/shell/AppMenus.h"
 #include "viewer/shell/clsBrowserMgr.h"
 #include "viewer/shell/frmMenuPalette.h"
@@ -9,6 +12,8 @@ class clsApp : public QObject {
   Q_OBJECT
 public:
   clsApp(const std::filesystem::path& programFolder, const std::filesystem::path& databaseFolder);
+  /// Stops the job of an open dialog.
+  ~clsApp() override { delete mJobDialog; }
 
   /// Opens the first window, and the menu palette when the settings want it.
   void Start();
@@ -20,6 +25,13 @@ public:
 
   /// Starts the builder: "data" for new data, "setup" for everything.
   void ImportData(const QString& word);
+  /// Fetches race-day data; every window shows it afterwards.
+  void DBPrompt(FetchMode mode, const QString& key);
+  /// The same for the dates that the settings name.
+  void FetchStoredDates();
+  /// Opens the maintenance dialog; no page reads the database until it is closed.
+  void DBCompact();
+  void ShowBettingLogin();
   void ChooseDatabaseFolder();
   /// Stays with the old one, and says why over `window`, when the new folder has no data.
   void UseDatabaseFolder(const std::filesystem::path& folder, QWidget* window);
@@ -28,6 +40,9 @@ public:
   void ShowAbout();
 
 private:
+  /// In front of all windows, which are reloaded when it has closed.
+  void ShowJobDialog(QDialog* dialog);
+
   const std::filesystem::path mProgramFolder;
   ViewerSettings mSettings;
   clsDatabaseMgr mDatabases;
@@ -38,4 +53,6 @@ private:
   AppMenus mMenus;
   clsBrowserMgr mBrowsers;
   frmMenuPalette mPalette;
+  QPointer<QDialog> mJobDialog;
+  std::unique_ptr<QDialog> mBettingLogin;
 };

@@ -20,10 +20,11 @@ void clsBrowserMgr::NewWindow(const QString& viewerName, const QString& key) {
   window->show();
 }
 
-void clsBrowserMgr::AllFreeViewer() {
+void clsBrowserMgr::AllFreeViewer(const std::function<void()>& ended) {
   for (frmBrowser* window : mWindows) {
     if (window) window->FreeViewer();
   }
+  mContext.fetches.EndAll(ended);
 }
 
 void clsBrowserMgr::AllReload() {

@@ -12,9 +12,9 @@ public:
 
   void NewWindow(const QString& viewerName, const QString& key);
 
-  /// Before something works on the database that no page should read: ends all pages. `AllReload` makes them
-  /// anew.
-  void AllFreeViewer();
+  /// Before something works on the database that no page should read: ends all pages and their fetches. It
+  /// returns at once; `ended` is called when the last fetch is gone. `AllReload` makes the pages anew.
+  void AllFreeViewer(const std::function<void()>& ended = [] {});
   void AllReload();
 
 private:

@@ -4,6 +4,7 @@
 #include <QToolButton>
 
 #include "ui/Fonts.h"
+#include "viewer/dialogs/ViewerMessages.h"
 #include "viewer/shell/clsApp.h"
 #include "viewer/views/MenuEntries.h"
 
@@ -22,13 +23,16 @@ frmMenuPalette::frmMenuPalette(clsApp& app) : QWidget(nullptr, Qt::Tool), mLayou
       AddButton(entry.name, [&app, entry] { app.NewWindow(entry.viewerName, entry.key); });
   }
   AddHeading("データベース");
+  AddButton("速報データの取得", [&app] {
+    app.FetchStoredDates();
+  })->setToolTip(QString("レース結果、馬体重、データマイニング情報を取得します。\n") + kWhereDatesAreSet);
   AddButton("通常データの取り込み", [&app] { app.ImportData("data"); });
   AddButton("SetupDataの取り込み", [&app] { app.ImportData("setup"); });
 }
 
-void frmMenuPalette::Apply(const ViewerSettings& settings) {
+void frmMenuPalette::Apply(const ViewerSettings& settings, bool mayBeOnTop) {
   const bool wasVisible = isVisible();
-  setWindowFlag(Qt::WindowStaysOnTopHint, settings.Flag(kMenuAlwaysTop));
+  setWindowFlag(Qt::WindowStaysOnTopHint, mayBeOnTop && settings.Flag(kMenuAlwaysTop));
   // The last window with this attribute ends the program. New flags reset it.
   setAttribute(Qt::WA_QuitOnClose, settings.Flag(kMenuStaysAlone));
   setVisible(wasVisible);
@@ -41,11 +45,12 @@ void frmMenuPalette::AddHeading(const QString& text) {
   mLayout->addWidget(label);
 }
 
-void frmMenuPalette::AddButton(const QString& text, const std::function<void()>& clicked) {
+QWidget* frmMenuPalette::AddButton(const QString& text, const std::function<void()>& clicked) {
   auto* button = new QToolButton;
   button->setText(text);
   button->setAutoRaise(true);
   button->setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed);
   connect(button, &QToolButton::clicked, this, clicked);
   mLayout->addWidget(button);
+  return button;
 }

@@ -113,11 +113,15 @@ TEST_F(ctlVRATest, LeadsToTheOtherPagesAboutTheRace) {
   page.SetKey(kKey);
   QSignalSpy opened(&page, &ViewPage::NewWindow);
   QStringList tools;
+  QSignalSpy fetches(&mRequests, &AppRequests::DBPrompt);
+  QSignalSpy logins(&mRequests, &AppRequests::BettingLogin);
   for (QAction* tool : page.actions()) {
     tools << (tool->isEnabled() ? tool->text() : "-");
     tool->trigger();
   }
-  EXPECT_EQ(tools, QStringList({"オッズ", "票数", "変更情報", "レコード", "-"}));
+  EXPECT_EQ(tools, QStringList({"オッズ", "票数", "PAT", "変更情報", "レコード", "-", "", "開催情報"}));
+  EXPECT_EQ(logins.count(), 1);
+  EXPECT_EQ(fetches, QList<QVariantList>({{QVariant::fromValue(FetchMode::RaceDay), kKey}}));
   ASSERT_EQ(opened.count(), 4);
   EXPECT_EQ(opened[0], QVariantList({"OD", kKey}));
   EXPECT_EQ(opened[1], QVariantList({"OD", QString(kKey) + "H"}));
