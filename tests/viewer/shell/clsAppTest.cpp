@@ -194,7 +194,7 @@ TEST_F(clsAppTest, TheMessageAboutAFolderOutlivesTheFolderDialog) {
 TEST_F(clsAppTest, APageThatDoesNotExistOpensNoWindow) {
   clsApp app(mData.Folder(), mData.Folder());
   app.Start();
-  app.NewWindow("UM", "2020000001");
+  app.NewWindow("XX", "2020000001");
   EXPECT_EQ(Windows().size(), 1);
   bool hasTold = false;
   for (QWidget* window : QApplication::topLevelWidgets()) {
