@@ -38,6 +38,7 @@ constexpr SearchIndex kIndexes[] = {
     {"HanroKettoNumKey", "HANRO", "KettoNum", kExact, kEssential, "", {}, {}, {}},
     {"HanroChokyoDateKey", "HANRO", "ChokyoDate", kExact, kEssential, "", {}, {}, {}},
     {"HansyokuKettoNumKey", "HANSYOKU", "KettoNum", kExact, kEssential, "", {}, {}, {}},
+    {"UmaBirthDateKey", "UMA", "BirthDate DESC, Bamei, BameiEng", kExact, kEssential, "", {}, {}, {}},
 };
 // clang-format on
 

@@ -17,7 +17,7 @@ TEST(SearchIndexesTest, StandOnTheTablesOfTheMainFile) {
     for (const SearchIndex& index : SearchIndexes()) database.Execute(index.CreateStatement());
   }
   const std::string made = "SELECT name FROM sqlite_master WHERE type = 'index' AND sql IS NOT NULL";
-  EXPECT_EQ(database.Query(made).Size(), 30u);
+  EXPECT_EQ(database.Query(made).Size(), 31u);
 
   std::set<std::pair<std::string_view, std::string_view>> columns;
   for (const SearchIndex& index : SearchIndexes()) columns.emplace(index.table, index.column);
