@@ -5,12 +5,24 @@
 #include <QPushButton>
 
 #include "viewer/data/records/clsDataRCSel.h"
+#include "viewer/grid/TabPanes.h"
 #include "viewer/views/base/ViewPage.h"
+#include "viewer/views/search/SearchForm.h"
 
 namespace {
 
 auto ChooseRecords(int list) {
   return [list](ViewPage& page) { page.findChild<QButtonGroup*>()->button(list)->click(); };
+}
+
+/// Searches on the tab that is shown.
+auto Search(const QString& name, FindMode mode) {
+  return [=](ViewPage& page) {
+    const auto* tabs = page.findChild<TabPanes*>();
+    auto* form = tabs->Pane(tabs->Current())->findChild<SearchForm*>();
+    form->Set(name, mode);
+    emit form->SearchWanted();
+  };
 }
 
 }  // namespace
@@ -59,6 +71,20 @@ std::span<const PageLine> PageLines() {
       {"person: breeder of most horses", u"BR",
        "SELECT * FROM (SELECT BreederCode FROM UMA JOIN SEISAN USING (BreederCode) GROUP BY 1 ORDER BY "
        "count(*) DESC LIMIT 1)"},
+      {"search, no name yet", u"Find", "SELECT 0"},
+      {"search, horse by its beginning", u"Find", "SELECT 0", Search("オトワエル", FindMode::Prefix)},
+      {"search, horse by one kana", u"Find", "SELECT 0", Search("ア", FindMode::Prefix)},
+      {"search, horse contains", u"Find", "SELECT 0", Search("ミスカザ", FindMode::Contains)},
+      {"search, horse contains, broad", u"Find", "SELECT 0", Search("ン", FindMode::Contains)},
+      {"search, horse in no spelling", u"Find", "SELECT 0", Search("ヲッヲ", FindMode::Suffix)},
+      {"search, horse in English", u"Find", "SELECT 0", Search("otowa el", FindMode::Prefix)},
+      {"search, horse contains, English", u"Find", "SELECT 0", Search("miss kaza", FindMode::Contains)},
+      {"search, jockey", u"Find", "SELECT 1", Search("しみず", FindMode::Prefix)},
+      {"search, trainer", u"Find", "SELECT 2", Search("田", FindMode::Contains)},
+      {"search, owner", u"Find", "SELECT 3", Search("racing", FindMode::Contains)},
+      {"search, breeder", u"Find", "SELECT 4", Search("牧場", FindMode::Suffix)},
+      {"search, breeding horse", u"Find", "SELECT 5", Search("ミスカザ", FindMode::Contains)},
+      {"search, breeding horse, broad", u"Find", "SELECT 5", Search("s", FindMode::Prefix)},
   };
   return kLines;
 }

@@ -13,6 +13,7 @@
 #include "viewer/views/race/ctlVRA.h"
 #include "viewer/views/records/ctlVRC.h"
 #include "viewer/views/records/ctlVRCSel.h"
+#include "viewer/views/search/ctlVFind.h"
 #include "viewer/views/special/ctlVTK.h"
 #include "viewer/views/special/ctlVTKKaiSel.h"
 #include "viewer/views/special/ctlVTKSel.h"
@@ -50,6 +51,7 @@ constexpr PageKind kPages[] = {
     {u"CH", CreatePerson<clsDataCH>},
     {u"BN", CreatePerson<clsDataBN>},
     {u"BR", CreatePerson<clsDataBR>},
+    {u"Find", Create<ctlVFind>},
 };
 // clang-format on
 
