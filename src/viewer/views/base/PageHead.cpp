@@ -88,7 +88,9 @@ void PageHead::AddControl(QWidget* control, int row, int col, int cols) {
 }
 
 void PageHead::AddLink(int row, int col, const QString& caption, const clsGridItem& link) {
-  auto* line = new QHBoxLayout;
+  auto* both = new QWidget;
+  auto* line = new QHBoxLayout(both);
+  line->setContentsMargins(0, 0, 0, 0);
   line->setSpacing(0);
   auto* before = new ctlClickLabel;
   before->setText(caption);
@@ -96,8 +98,7 @@ void PageHead::AddLink(int row, int col, const QString& caption, const clsGridIt
     label->setFont(GridFont());
     line->addWidget(label);
   }
-  mLabels->addLayout(line, row, col, Qt::AlignLeft);
-  mLower->show();
+  AddControl(both, row, col);
 }
 
 void PageHead::LetColumnsWrap() {
@@ -106,14 +107,14 @@ void PageHead::LetColumnsWrap() {
   for (int i = 0; i < mLabels->count(); ++i) {
     int row, col, rows, cols;
     mLabels->getItemPosition(i, &row, &col, &rows, &cols);
-    mWrapping.push_back({mLabels->itemAt(i), row, col});
+    mWrapping.push_back({mLabels->itemAt(i)->widget(), row, col});
   }
 }
 
 int PageHead::WidthOfLabels(int across) const {
   std::vector<int> widths(across);
-  for (const auto& [item, row, col] : mWrapping) {
-    widths[col % across] = std::max(widths[col % across], item->sizeHint().width());
+  for (const auto& [label, row, col] : mWrapping) {
+    widths[col % across] = std::max(widths[col % across], label->sizeHint().width());
   }
   return std::accumulate(widths.begin(), widths.end(), (across - 1) * kGap);
 }
@@ -125,13 +126,8 @@ void PageHead::resizeEvent(QResizeEvent*) {
   const int fewest = std::max(2, (mColumns + 1) / 2);
   while (across > fewest && WidthOfLabels(across) > room) --across;
   if (std::exchange(mAcross, across) == across) return;
-  for (const auto& [item, row, col] : mWrapping) {
-    mLabels->removeItem(item);
-    const int lower = row + col / across * mRows;
-    if (QLayout* line = item->layout()) {
-      mLabels->addLayout(line, lower, col % across, Qt::AlignLeft);
-    } else {
-      mLabels->addItem(item, lower, col % across, 1, 1, Qt::AlignLeft);
-    }
+  for (const auto& [label, row, col] : mWrapping) {
+    mLabels->removeWidget(label);
+    AddControl(label, row + col / across * mRows, col % across);
   }
 }

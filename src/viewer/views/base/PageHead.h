@@ -9,7 +9,6 @@
 
 class QGridLayout;
 class QHBoxLayout;
-class QLayoutItem;
 class QPushButton;
 
 /// The upper end of every page: a band with title and selectors, and below it, where a page has them, its
@@ -43,7 +42,7 @@ protected:
 private:
   /// A label, and its cell when all columns stand side by side.
   struct Wrapping {
-    QLayoutItem* item;
+    QWidget* label;
     int row;
     int col;
   };

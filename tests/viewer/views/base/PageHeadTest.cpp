@@ -22,7 +22,7 @@ TEST(PageHead, PutsColumnsThatDoNotFitBelowTheOthers) {
     for (const auto* label : head->findChildren<ctlClickLabel*>()) {
       if (label->text() != text) continue;
       EXPECT_GE(label->width(), label->sizeHint().width());
-      lines << label->y();
+      lines << label->mapTo(head, QPoint()).y();
     }
     return lines.size();
   };
