@@ -11,6 +11,7 @@ const clsGridItem& clsGridData::At(int row, int col) const {
 
 clsGridItem& clsGridData::Item(int row, int col) {
   if (row >= mRows.size()) mRows.resize(row + 1);
+  if (mRows[row].isEmpty()) mRows[row].reserve(mCols);
   if (col >= mRows[row].size()) mRows[row].resize(col + 1);
   mCols = std::max(mCols, col + 1);
   return mRows[row][col];

@@ -3,8 +3,6 @@
 #include <QHash>
 #include <algorithm>
 
-#include "viewer/data/access/DataRow.h"
-
 namespace {
 
 struct MasterPage {
@@ -21,26 +19,38 @@ const MasterPage kMasterPages[] = {
     {u"BR", "SELECT 1 FROM SEISAN WHERE BreederCode = ?"},
 };
 
-bool IsDead(Database& database, const clsGridItem& item) {
+/// nullptr for a cell without a link, and for links to other pages.
+const MasterPage* PageOf(const clsGridItem& item) {
+  if (!item.HasAKey()) return nullptr;
   const auto page = std::ranges::find(kMasterPages, QStringView(item.link), &MasterPage::viewerName);
-  return page != std::end(kMasterPages) && !ReadRow(database, page->findRow, {item.key}).Found();
+  return page == std::end(kMasterPages) ? nullptr : page;
+}
+
+bool HasRow(Database& database, const MasterPage& page, const QString& key) {
+  SQLite::Statement& statement = database.Prepared(page.findRow);
+  statement.bind(1, key.toStdString());
+  const bool found = statement.executeStep();
+  statement.reset();
+  return found;
 }
 
 }  // namespace
 
 void DropDeadLink(Database& database, clsGridItem& item) {
-  if (item.HasAKey() && IsDead(database, item)) item.key.clear();
+  if (const MasterPage* page = PageOf(item); page && !HasRow(database, *page, item.key)) item.key.clear();
 }
 
-void DropDeadLinks(Database& database, clsGridData& grid) {
-  QHash<std::pair<QString, QString>, bool> isDead;
+void DropDeadLinks(Database& database, clsGridData& grid, int firstCol) {
+  QHash<QString, bool> hasRow[std::size(kMasterPages)];
   for (int row = 0; row < grid.Rows(); ++row) {
-    for (int col = 0; col < grid.Cols(); ++col) {
+    for (int col = firstCol; col < grid.Cols(); ++col) {
       const clsGridItem& item = grid.At(row, col);
-      if (!item.HasAKey()) continue;
-      auto known = isDead.find({item.link, item.key});
-      if (known == isDead.end()) known = isDead.insert({item.link, item.key}, IsDead(database, item));
-      if (*known) grid.Item(row, col).key.clear();
+      const MasterPage* page = PageOf(item);
+      if (!page) continue;
+      QHash<QString, bool>& asked = hasRow[page - kMasterPages];
+      auto answer = asked.find(item.key);
+      if (answer == asked.end()) answer = asked.insert(item.key, HasRow(database, *page, item.key));
+      if (!*answer) grid.Item(row, col).key.clear();
     }
   }
 }

@@ -7,5 +7,6 @@
 /// local racecourses, or those from before the first import. Their links become plain text.
 
 void DropDeadLink(Database& database, clsGridItem& item);
-/// Asks once for each horse or person, however often the grid names them.
-void DropDeadLinks(Database& database, clsGridData& grid);
+/// Asks once for each horse or person, however often the grid names them. The columns before `firstCol` are
+/// left alone: a long list of horses need not ask for the rows that it was made of.
+void DropDeadLinks(Database& database, clsGridData& grid, int firstCol = 0);

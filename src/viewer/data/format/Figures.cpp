@@ -86,6 +86,10 @@ QString YMD4(const QString& date) {
   return YMD1(date) + "(" + QString("月火水木金土日").at(day.dayOfWeek() - 1) + ")";
 }
 
+QString MadeOn(const DataRow& row) {
+  return YMD1(row.Text("MakeDate")) + "作成";
+}
+
 QString MDHM(const QString& time) {
   if (Val(time) == 0) return "";
   return Two(time, 0) + "月" + Two(time, 2) + "日" + HHNN1(time.mid(4));

@@ -32,6 +32,8 @@ QString YMD1(const QString& date);  ///< "2019年 3月 5日"
 QString YMD2(const QString& date);  ///< "2019/ 3/ 5"
 QString YMD3(const QString& date);  ///< "19/03/05"
 QString YMD4(const QString& date);  ///< "2019年 3月 5日(火)"
+/// "2019年 3月 5日作成": when the service made the record of a row.
+QString MadeOn(const DataRow& row);
 /// mmddhhnn as "12月 1日16時10分".
 QString MDHM(const QString& time);
 /// Times hhnn.

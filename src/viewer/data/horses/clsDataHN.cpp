@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr int kFirstColAfterName = 2;
+
 /// A parent that is not registered shows as its number.
 HorseProfile::Fact Parent(Database& database, const char* caption, const QString& number) {
   if (Emp(number)) return {caption};
@@ -108,6 +110,6 @@ clsGridData clsDataHN::ReadProduce(Database& database, const DataRow& parent, QD
     pen.Put(foal.Text("SanchiName"));
     pen.Put(YMD1(birth), Align::Centre);
   }
-  DropDeadLinks(database, grid);
+  DropDeadLinks(database, grid, kFirstColAfterName);
   return grid;
 }

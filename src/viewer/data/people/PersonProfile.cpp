@@ -13,10 +13,6 @@ Label Captioned(const char* caption, const QString& text) {
   return {Trim(text).isEmpty() ? QString() : caption + text};
 }
 
-QString MadeOn(const DataRow& master) {
-  return YMD1(master.Text("MakeDate")) + "作成";
-}
-
 /// The whole years since the date in a column, followed by `unit`; empty when it holds no date.
 QString YearsSince(const Person& person, const char* column, const char* unit) {
   const QDate day = QDate::fromString(person.master.Text(column), "yyyyMMdd");

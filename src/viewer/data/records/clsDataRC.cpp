@@ -83,7 +83,7 @@ std::optional<clsDataRC> clsDataRC::Fetch(Database& database, const QString& key
   const DataRow record = ReadRow(database, "SELECT * FROM RECORD WHERE KeyCord = ?", {key});
   if (!record.Found()) return std::nullopt;
   return clsDataRC{.title = Title(record),
-                   .madeOn = YMD1(record.Text("MakeDate")) + "作成",
+                   .madeOn = MadeOn(record),
                    .race = RaceLine(record),
                    .next = Neighbour(NextRecordKey(database, key)),
                    .previous = Neighbour(PreviousRecordKey(database, key)),

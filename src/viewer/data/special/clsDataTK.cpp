@@ -48,7 +48,7 @@ std::optional<RaceHead> clsDataTK::ReadHead(Database& database, const QString& k
   head.course = Course(race);
   head.figures[0] = horses == 0 ? "" : "登録頭数　　" + QString::number(horses) + "頭";
   head.figures[1] = HandicapDay(race.Text("HandiDate"));
-  head.madeOn = YMD1(race.Text("MakeDate")) + "作成";
+  head.madeOn = MadeOn(race);
   head.isShougai = IsShougai(race);
   return head;
 }

@@ -22,7 +22,7 @@ void HorsePage::SetKey(const QString& key) {
 void HorsePage::ShowProfile(const HorseProfile& profile) {
   PageHead* head = PutHead(new PageHead(Colours()));
   head->AddTitle()->SetLink(profile.name);
-  head->SetMadeOn(YMD1(profile.row.Text("MakeDate")) + "作成");
+  head->SetMadeOn(MadeOn(profile.row));
   for (int col = 0; const auto& facts : profile.columns) {
     for (int row = 0; const auto& [text, link] : facts) {
       if (!link.text.isEmpty()) {
