@@ -4,7 +4,9 @@
 
 void TabStrip::SetEnabled(int tab, bool enabled) {
   setTabData(tab, enabled);
-  setTabTextColor(tab, enabled ? QColor() : palette().color(QPalette::Disabled, QPalette::WindowText));
+  // Not `WindowText`: a page sets that for its labels, the same in all states.
+  setTabTextColor(tab,
+                  enabled ? QColor() : palette().color(QPalette::Disabled, QPalette::ButtonText).darker(130));
 }
 
 void TabStrip::mousePressEvent(QMouseEvent* event) {

@@ -6,6 +6,7 @@
 #include <QLabel>
 #include <QScrollBar>
 #include <QSignalSpy>
+#include <QTabBar>
 
 #include "support/GridTexts.h"
 #include "support/OddsRows.h"
@@ -149,6 +150,7 @@ TEST_F(ctlVODTest, TellsOfTheOpenTabAndClosesThoseWithoutFigures) {
   EXPECT_TRUE(Says("最終"));
   EXPECT_TRUE(Says("馬連：4票"));
   for (int tab = 0; tab < Tabs().Count(); ++tab) EXPECT_EQ(Tabs().IsTabEnabled(tab), tab != 2);
+  EXPECT_NE(mPage->findChild<QTabBar*>()->tabTextColor(2), mPage->palette().windowText().color());
 }
 
 TEST_F(ctlVODTest, CanOnlyFetchWhileThereAreNoRunners) {
