@@ -38,6 +38,8 @@ BetView::BetView(OddsTab tab, QWidget* parent)
     : QWidget(parent), mGrid(new ctlWrappedGrid), mTotals(new ElidedLabel) {
   auto* bar = new QWidget;
   bar->setFixedHeight(kBarHeight);
+  // In a narrow window the totals give way, and only the grid scrolls.
+  bar->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Fixed);
   auto* controls = new QHBoxLayout(bar);
   controls->setContentsMargins(6, 0, 10, 0);
   if (tab >= OddsTab::Trio) {
@@ -61,6 +63,7 @@ BetView::BetView(OddsTab tab, QWidget* parent)
   }
   controls->addStretch(1);
   mTotals->setFont(GridFont());
+  mTotals->setMinimumWidth(1);
   controls->addWidget(mTotals);
 
   auto* parts = new QVBoxLayout(this);

@@ -28,6 +28,10 @@ RaceHeader::RaceHeader(const PageColours& colours, QWidget* parent)
   stage.setColor(QPalette::Window, kWhite);
   stage.setColor(QPalette::WindowText, kRed);
   mStage->setPalette(stage);
+  // The band keeps its height when the text comes later, or goes.
+  QSizePolicy room = mStage->sizePolicy();
+  room.setRetainSizeWhenHidden(true);
+  mStage->setSizePolicy(room);
   AddToBandEnd(mStage);
   mStage->hide();
   Colour(mTimeKind, kRed);
