@@ -23,7 +23,6 @@ SearchForm::SearchForm(const QString& label, QWidget* parent)
   mName->setFixedWidth(Pixels(2595));
   mMode->addItems({"前方一致", "後方一致", "含む"});
   auto* button = new QPushButton("検索実行");
-  button->setFocusPolicy(Qt::TabFocus);  // after a click the user can type on
   mResults->SetContents(mGrid);
   mResults->SetMode(ctlPane::Mode::Blank);
 
@@ -49,6 +48,7 @@ void SearchForm::keyPressEvent(QKeyEvent* event) {
 }
 
 void SearchForm::AskForSearch() {
+  mName->setFocus();  // for the next name
   if (!Name().isEmpty()) emit SearchWanted();
 }
 

@@ -62,6 +62,7 @@ TEST_F(ctlVFindTest, SearchesOnEnterUnlessTheBoxIsEmpty) {
   EXPECT_EQ(ModeOf(0), Mode::NoData);
 
   auto* modes = Form(0).findChild<QComboBox*>();
+  modes->setFocus();
   modes->setCurrentText("後方一致");
   QTest::keyClick(modes, Qt::Key_Enter);
   ASSERT_TRUE(Settles(*mPage));
