@@ -8,7 +8,7 @@
 #include <QToolBar>
 #include <QVBoxLayout>
 
-#include "viewer/data/race/RaceHead.h"
+#include "viewer/data/format/Keys.h"
 #include "viewer/data/race/RaceList.h"
 #include "viewer/dialogs/ViewerMessages.h"
 #include "viewer/shell/Icons.h"

@@ -63,10 +63,11 @@ TabFigures ReadTab(PageReader& reader, const QString& raceKey, OddsTab tab, Odds
 }
 
 Entrants ReadRunners(Database& database, const QString& raceKey) {
+  // A jockey without a page has no code here, and so no link.
   const DataRows rows = ReadRows(database, R"(
-    SELECT Wakuban, Umaban, Bamei, KettoNum, SexCD, Barei, DataKubun, KisyuCode, KisyuRyakusyo,
-      KisyuCodeBefore, KisyuRyakusyoBefore
-    FROM UMA_RACE WHERE KeyCord = ? ORDER BY CAST(Umaban AS INTEGER))",
+    SELECT Wakuban, Umaban, Bamei, KettoNum, SexCD, Barei, DataKubun, KisyuRyakusyo, KisyuCodeBefore,
+      KisyuRyakusyoBefore, (SELECT KisyuCode FROM KISYU k WHERE k.KisyuCode = u.KisyuCode) AS KisyuCode
+    FROM UMA_RACE u WHERE KeyCord = ? ORDER BY CAST(Umaban AS INTEGER))",
                                  {raceKey});
   // Numbers are drawn a day or two after the runners are named.
   const bool drawn = std::ranges::all_of(rows, [](const DataRow& row) { return row.Number("Umaban") > 0; });

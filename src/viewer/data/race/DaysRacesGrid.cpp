@@ -1,5 +1,6 @@
 #include "viewer/data/format/Colours.h"
 #include "viewer/data/format/Figures.h"
+#include "viewer/data/format/Keys.h"
 #include "viewer/data/format/Texts.h"
 #include "viewer/data/format/clsCodeConverter.h"
 #include "viewer/data/race/RaceGrids.h"
@@ -39,7 +40,7 @@ clsGridData DaysRacesGrid(const DataRows& races, const DayStyle& style) {
   int row = 0;
   QString meeting;
   for (const DataRow& race : races) {
-    const QString dayAndRacecourse = race.Text("KeyCord").left(10);
+    const QString dayAndRacecourse = race.Text("KeyCord").left(kMeetingKeyLength);
     if (dayAndRacecourse != meeting) {
       meeting = dayAndRacecourse;
       row = 0;

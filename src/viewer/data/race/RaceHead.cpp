@@ -1,6 +1,7 @@
 #include "viewer/data/race/RaceHead.h"
 
 #include "viewer/data/format/Figures.h"
+#include "viewer/data/format/Keys.h"
 #include "viewer/data/format/Texts.h"
 #include "viewer/data/format/clsCodeConverter.h"
 

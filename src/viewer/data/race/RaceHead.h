@@ -5,8 +5,6 @@
 
 #include "viewer/data/access/DataRow.h"
 
-inline constexpr int kRaceKeyLength = 12;
-
 /// What the pages about one race know of it at once, from its one row.
 struct RaceHead {
   QString key;  ///< 12 characters

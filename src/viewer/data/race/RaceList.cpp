@@ -1,13 +1,9 @@
 #include "viewer/data/race/RaceList.h"
 
-namespace {
-
-constexpr int kMeetingLength = 10;  // yyyymmdd and the racecourse
-
-}  // namespace
+#include "viewer/data/format/Keys.h"
 
 QStringList ReadRacesBeside(Database& database, const char* table, const QString& raceKey) {
-  const std::string meeting = raceKey.left(kMeetingLength).toStdString();
+  const std::string meeting = raceKey.left(kMeetingKeyLength).toStdString();
   QStringList keys;
   for (const Row row : database.Query("SELECT KeyCord FROM " + std::string(table) +
                                           " WHERE KeyCord > ? AND KeyCord < ? ORDER BY KeyCord",

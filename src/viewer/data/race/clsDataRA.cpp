@@ -1,6 +1,7 @@
 #include "viewer/data/race/clsDataRA.h"
 
 #include "viewer/data/access/DeadLinks.h"
+#include "viewer/data/format/Keys.h"
 #include "viewer/data/race/RaceGrids.h"
 #include "viewer/data/runs/HorseGrids.h"
 
@@ -31,12 +32,12 @@ Entrants clsDataRA::Fetch(Database& database, const RaceHead& head, const Show& 
   show.results({checked(ResultsGrid(head, runners)), PayoutGrid(payouts), LapGrid(head.race)});
   show.grid(RaceTab::Conditions, ConditionsGrid(head.race, runners));
   show.grid(RaceTab::Mining, MiningGrid(runners));
-  show.grid(RaceTab::DaysRaces, DaysRacesGrid(ReadDaysRaces(database, head.key.left(8))));
+  show.grid(RaceTab::DaysRaces, DaysRacesGrid(ReadDaysRaces(database, head.key.left(kDayLength))));
 
   ReadAllAncestors(database, runners);
   show.grid(RaceTab::Pedigrees, PedigreeGrid(runners));
 
-  ReadAllRuns(database, runners, head.key.left(8));
+  ReadAllRuns(database, runners, head.key.left(kDayLength));
   if (!head.isShougai) show.grid(RaceTab::BestTimes, BestTimesGrid(head.race, runners));
   return runners;
 }

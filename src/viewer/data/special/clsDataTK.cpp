@@ -2,6 +2,7 @@
 
 #include "viewer/data/access/DeadLinks.h"
 #include "viewer/data/format/Figures.h"
+#include "viewer/data/format/Keys.h"
 #include "viewer/data/format/Texts.h"
 #include "viewer/data/format/clsCodeConverter.h"
 #include "viewer/data/special/RegisteredGrids.h"
@@ -69,7 +70,7 @@ Entrants clsDataTK::Fetch(Database& database, const RaceHead& head,
   ReadAllAncestors(database, horses);
   show(SpecialTab::Pedigrees, RegisteredPedigreeGrid(horses));
 
-  ReadAllRuns(database, horses, head.key.left(8));
+  ReadAllRuns(database, horses, head.key.left(kDayLength));
   if (!head.isShougai) show(SpecialTab::BestTimes, RegisteredBestTimesGrid(head.race, horses));
   return horses;
 }

@@ -4,6 +4,7 @@
 
 #include "viewer/data/format/Colours.h"
 #include "viewer/data/format/Figures.h"
+#include "viewer/data/format/Keys.h"
 #include "viewer/data/format/Texts.h"
 #include "viewer/data/format/clsCodeConverter.h"
 #include "viewer/grid/Heading.h"
@@ -76,7 +77,7 @@ clsGridData clsDataTKKaiSel::Grid(const DataRows& races) {
   PutHeadings(pen, kHeadings);
   QString meeting;
   for (const DataRow& race : races) {
-    const QString dayAndRacecourse = race.Text("KeyCord").left(10);
+    const QString dayAndRacecourse = race.Text("KeyCord").left(kMeetingKeyLength);
     if (std::exchange(meeting, dayAndRacecourse) != dayAndRacecourse) {
       pen.NextRow();
       PutDay(pen, race);

@@ -1,6 +1,7 @@
 #include "viewer/data/special/clsDataTKSel.h"
 
 #include "viewer/data/format/Figures.h"
+#include "viewer/data/format/Keys.h"
 #include "viewer/data/format/Texts.h"
 #include "viewer/data/format/clsCodeConverter.h"
 #include "viewer/data/race/RaceGrids.h"
@@ -24,7 +25,7 @@ QString RaceText(const DataRow& race) {
 }  // namespace
 
 clsDataTKSel::Day clsDataTKSel::Fetch(Database& database, const QString& key) {
-  const QString day = key.left(8);
+  const QString day = key.left(kDayLength);
   // The keys of the central racecourses lie below "11".
   const DataRows races = ReadRows(database, R"(
     SELECT * FROM TOKU_RACE WHERE KeyCord > ?1 AND KeyCord < ?1 || '11' AND Year || MonthDay = ?1

@@ -1,14 +1,8 @@
 #include "viewer/views/changes/ctlVHK.h"
 
 #include "viewer/data/changes/clsDataHK.h"
+#include "viewer/data/format/Keys.h"
 #include "viewer/views/base/DaySelector.h"
-
-namespace {
-
-constexpr int kDayLength = 8;
-constexpr int kRaceKeyLength = 12;
-
-}  // namespace
 
 ctlVHK::ctlVHK(const PageContext& context, QWidget* parent)
     : GridPage(context, "変更情報", "変更一覧", parent), mDay(new DaySelector) {

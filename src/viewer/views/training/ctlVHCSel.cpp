@@ -2,6 +2,7 @@
 
 #include <QComboBox>
 
+#include "viewer/data/format/Keys.h"
 #include "viewer/data/training/WorkoutCells.h"
 #include "viewer/data/training/clsDataHCSel.h"
 #include "viewer/views/base/DaySelector.h"
@@ -10,7 +11,6 @@ namespace {
 
 const QString kOrderCol = "OrderCol";
 const QString kOrderReversed = "OrderReversed";
-constexpr int kDayLength = 8;
 
 const GridLook kLook{.fixedRows = kWorkoutHeadRows, .fitFromRow = 1, .mergeRows = {0}, .hover = Hover::Cell};
 
