@@ -162,12 +162,12 @@ int BenchImport() {
   BuilderSettings(folder).WriteDefaults(Today());
 
   Silence report;
-  const ImportPlace place{.programFolder = folder,
-                          .databaseFolder = folder,
-                          .makeLink = [&] { return std::make_unique<JvFolder>(folder / "JV-Data"); },
-                          .today = Today()};
+  const ImportContext context{.programFolder = folder,
+                              .databaseFolder = folder,
+                              .makeLink = [&] { return std::make_unique<JvFolder>(folder / "JV-Data"); },
+                              .today = Today()};
   const auto importStart = Clock::now();
-  if (BatchImport(place, RacePlan(), ImportKind::Normal, report).Run("20200101000000") != Outcome::Done)
+  if (BatchImport(context, RacePlan(), ImportKind::Normal, report).Run("20200101000000") != Outcome::Done)
     return 1;
   const double import = Seconds(importStart);
   rusage usage{};

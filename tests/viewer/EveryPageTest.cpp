@@ -37,7 +37,7 @@ protected:
     const BuilderSettings settings(home);
     settings.WriteDefaults(world.until);
     settings.File().Write("SetupTime", "SetupTime", "20000101000000");
-    const ImportPlace import{home, home, [&] { return MakeJvLink(home); }, world.until};
+    const ImportContext import{home, home, [&] { return MakeJvLink(home); }, world.until};
     RecordingReport report;
     ASSERT_EQ(ImportDriver(import, report).Run(ImportKind::Setup), Outcome::Done) << report.log;
 

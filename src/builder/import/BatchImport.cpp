@@ -11,7 +11,7 @@ Outcome BatchImport::Run(std::string_view fromTime) {
   if (mReport.CancelAsked()) return Outcome::Cancelled;
   mReport.Total(mPlan.bar.start, kWholeBar);
   try {
-    JvSession session(mPlace.makeLink());
+    JvSession session(mContext.makeLink());
     const JvLink::Opened opened = session.Open(
         mPlan.spec, fromTime, mKind == ImportKind::Setup ? JvLink::kSetupData : JvLink::kNormalData);
     if (opened.result == JvResult::kOk) return Import(session, opened);
@@ -33,12 +33,12 @@ Outcome BatchImport::Run(std::string_view fromTime) {
 Outcome BatchImport::Import(JvSession& session, const JvLink::Opened& opened) {
   // Anything but a whole stamp would stop every later import.
   const std::string timestamp = IsTimestamp(opened.lastFileTimestamp) ? opened.lastFileTimestamp : "";
-  RecordImport records(mPlace, mPlan, mKind, mReport);
+  RecordImport records(mContext, mPlan, mKind, mReport);
   if (opened.fileCount > 0 && records.ReadAll(session, opened.fileCount) == Outcome::Cancelled) {
     return Outcome::Cancelled;
   }
   records.Commit(timestamp);
-  const BuilderSettings builderSettings(mPlace.programFolder);
+  const BuilderSettings builderSettings(mContext.programFolder);
   const Profile& settings = builderSettings.File();
   if (!timestamp.empty() && !settings.Write("TimeStamp", mPlan.spec, timestamp)) {
     return Fail(0, "設定ファイルに書き込めません。" + settings.File().string());
@@ -56,7 +56,7 @@ void BatchImport::Tell(const JvError& error) {
 Outcome BatchImport::Fail(int number, const std::string& reason) {
   mFailure = ClockText() + "　[" + std::string(mPlan.spec) + "] 取込みに失敗しました。" + reason;
   mReport.Log(mFailure, LogStyle::Alarm);
-  if (!WriteErrorLog(mPlace.programFolder, number, mPlan.errorPlace, reason)) {
+  if (!WriteErrorLog(mContext.programFolder, number, mPlan.errorPlace, reason)) {
     mReport.Message("エラーログを作成中にエラーが発生しました。");
   }
   return Outcome::Failed;

@@ -12,8 +12,8 @@
 /// again.
 class BatchImport {
 public:
-  BatchImport(const ImportPlace& place, const SpecPlan& plan, ImportKind kind, JobReport& report)
-      : mPlace(place), mPlan(plan), mKind(kind), mReport(report) {}
+  BatchImport(const ImportContext& context, const SpecPlan& plan, ImportKind kind, JobReport& report)
+      : mContext(context), mPlan(plan), mKind(kind), mReport(report) {}
 
   /// `fromTime`: yyyymmddhhmmss, from which the service delivers.
   Outcome Run(std::string_view fromTime);
@@ -25,7 +25,7 @@ private:
   void Tell(const JvError& error);
   Outcome Fail(int number, const std::string& reason);
 
-  const ImportPlace& mPlace;
+  const ImportContext& mContext;
   const SpecPlan& mPlan;
   ImportKind mKind;
   JobReport& mReport;

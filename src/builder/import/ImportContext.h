@@ -7,8 +7,8 @@
 
 #include "core/link/JvLink.h"
 
-/// Where an import reads and writes.
-struct ImportPlace {
+/// Where an import reads and writes, and on which day.
+struct ImportContext {
   std::filesystem::path programFolder;
   std::filesystem::path databaseFolder;
   std::function<std::unique_ptr<JvLink>()> makeLink;

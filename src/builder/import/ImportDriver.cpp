@@ -18,8 +18,8 @@ constexpr std::string_view kSchedule = "YSCH";
 
 }  // namespace
 
-ImportDriver::ImportDriver(const ImportPlace& place, JobReport& report)
-    : mPlace(place), mReport(report), mSettings(place.programFolder) {}
+ImportDriver::ImportDriver(const ImportContext& context, JobReport& report)
+    : mContext(context), mReport(report), mSettings(context.programFolder) {}
 
 Outcome ImportDriver::Run(ImportKind kind) {
   mReport.Total(0, kWholeBar);
@@ -33,7 +33,7 @@ Outcome ImportDriver::Run(ImportKind kind) {
   if (!fromTimes) return Outcome::Failed;
 
   Outcome outcome = RunSpecs(kind, *fromTimes);
-  IndexJob indexes(mPlace.databaseFolder, mReport);
+  IndexJob indexes(mContext.databaseFolder, mReport);
   if (outcome != Outcome::Done) {
     indexes.CreateEssential();
   } else if (kind == ImportKind::Normal) {
@@ -42,7 +42,7 @@ Outcome ImportDriver::Run(ImportKind kind) {
     outcome = indexes.CreateAll();
   }
 
-  if (outcome == Outcome::Done && kind == ImportKind::Setup) mSettings.SetSetUp(mPlace.today);
+  if (outcome == Outcome::Done && kind == ImportKind::Setup) mSettings.SetSetUp(mContext.today);
   TellEnd(outcome);
   if (kind == ImportKind::Normal && mSettings.IsSetupUnfinished()) {
     mReport.Log(
@@ -72,7 +72,7 @@ Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& 
   bool foundFiles = false;
   for (size_t i = 0; i < fromTimes.size(); ++i) {
     const SpecPlan& plan = SpecPlans()[i];
-    BatchImport import(mPlace, plan, kind, mReport);
+    BatchImport import(mContext, plan, kind, mReport);
     const Outcome ended = import.Run(fromTimes[i]);
     if (ended == Outcome::Cancelled) return ended;
     if (ended == Outcome::Done) {
@@ -89,7 +89,7 @@ Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& 
   for (size_t i = 0; i < scrolledAway; ++i) mReport.Log(failures[i], LogStyle::Alarm);
   if (!failures.empty()) return Outcome::Failed;
   if (foundFiles || kind == ImportKind::Normal) return Outcome::Done;
-  mReport.Log(ClockText() + "　" + mPlace.makeLink()->Folder().string() +
+  mReport.Log(ClockText() + "　" + mContext.makeLink()->Folder().string() +
                   " に取り込むファイルがありません。その中のフォルダ RACE、DIFF などに、" +
                   fromTimes.front() + " より後の日時で始まる名前の .jvd ファイルを置いてください。",
               LogStyle::Alarm);
@@ -97,11 +97,11 @@ Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& 
 }
 
 std::optional<Rows> ImportDriver::Bookkeeping() {
-  if (const auto trouble = DatabaseTrouble(mPlace.databaseFolder, mPlace.programFolder)) {
+  if (const auto trouble = DatabaseTrouble(mContext.databaseFolder, mContext.programFolder)) {
     mReport.Message(*trouble);
     return std::nullopt;
   }
-  const std::filesystem::path main = mPlace.databaseFolder / FileName(DatabaseFile::Main);
+  const std::filesystem::path main = mContext.databaseFolder / FileName(DatabaseFile::Main);
   try {
     return Database(main, Access::Read).Query("SELECT * FROM SETUP_TIME");
   } catch (const SQLite::Exception& error) {
@@ -143,7 +143,7 @@ std::optional<std::string> ImportDriver::NormalFrom(const SpecPlan& plan, const 
 std::string ImportDriver::Corrected(std::string_view section, std::string_view key) {
   const std::string stamp = mSettings.File().Read(section, key);
   const std::string year = stamp.substr(0, 4);
-  const std::string thisYear = DateText(mPlace.today).substr(0, 4);
+  const std::string thisYear = DateText(mContext.today).substr(0, 4);
   std::string corrected = stamp;
   if (year < "2000") {
     corrected = kFirstStamp;

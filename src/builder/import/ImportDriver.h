@@ -12,7 +12,7 @@
 /// the settings' setup time (setup). It logs how it went, sees to the search indexes, and knows no window.
 class ImportDriver {
 public:
-  ImportDriver(const ImportPlace& place, JobReport& report);
+  ImportDriver(const ImportContext& context, JobReport& report);
 
   Outcome Run(ImportKind kind);
 
@@ -28,7 +28,7 @@ private:
   Outcome RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes);
   void TellEnd(Outcome outcome);
 
-  const ImportPlace& mPlace;
+  const ImportContext& mContext;
   JobReport& mReport;
   BuilderSettings mSettings;
 };

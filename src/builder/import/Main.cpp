@@ -60,12 +60,13 @@ int main(int argc, char** argv) try {
     return Complain(settings.File().File(), "cannot be written");
   }
 
-  const ImportPlace place{.programFolder = folder,
-                          .databaseFolder = folder,
-                          .makeLink = [&service = service] { return std::make_unique<JvFolder>(service); },
-                          .today = Today()};
+  const ImportContext context{
+      .programFolder = folder,
+      .databaseFolder = folder,
+      .makeLink = [&service = service] { return std::make_unique<JvFolder>(service); },
+      .today = Today()};
   TerminalReport report;
-  return ImportDriver(place, report).Run(kind) == Outcome::Done ? 0 : 1;
+  return ImportDriver(context, report).Run(kind) == Outcome::Done ? 0 : 1;
 } catch (const std::exception& error) {
   std::fprintf(stderr, "%s\n", TerminalText(error.what()).c_str());
   return 1;

@@ -5,11 +5,12 @@
 #include "core/jobs/LocalTime.h"
 #include "core/settings/BuilderSettings.h"
 
-RecordImport::RecordImport(const ImportPlace& place, const SpecPlan& plan, ImportKind kind, JobReport& report)
+RecordImport::RecordImport(const ImportContext& context, const SpecPlan& plan, ImportKind kind,
+                           JobReport& report)
     : mPlan(plan),
       mReport(report),
-      mFiles(place.databaseFolder, BuilderSettings(place.programFolder)),
-      mContext{.files = mFiles, .kind = kind, .today = place.today} {
+      mFiles(context.databaseFolder, BuilderSettings(context.programFolder)),
+      mContext{.files = mFiles, .kind = kind, .today = context.today} {
   mFiles.WaitUnless([this] { return mReport.CancelAsked(); });
   for (const RecordPlan& record : plan.records) {
     mTargets.push_back({&record, mFiles.Find(record.file) ? record.makeWriter(mContext) : nullptr});

@@ -11,7 +11,7 @@
 /// types. Rows that are not committed when it goes are undone.
 class RecordImport {
 public:
-  RecordImport(const ImportPlace& place, const SpecPlan& plan, ImportKind kind, JobReport& report);
+  RecordImport(const ImportContext& context, const SpecPlan& plan, ImportKind kind, JobReport& report);
 
   /// Reads everything that the opened service delivers. `Done` or `Cancelled`; errors are thrown.
   Outcome ReadAll(JvSession& session, int fileCount);

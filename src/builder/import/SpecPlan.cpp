@@ -1,6 +1,7 @@
 #include "builder/import/SpecPlan.h"
 
 #include "core/jobs/LocalTime.h"
+#include "core/records/SlopeTrainingRecord.h"
 #include "core/writers/MasterWriters.h"
 #include "core/writers/MoneyWriter.h"
 #include "core/writers/RaceWriter.h"
@@ -45,7 +46,8 @@ RaceSpecOptions ForRaceData(const WriterContext& context) {
 }
 
 bool IsOldWorkout(const RecordView& workout, std::chrono::year_month_day today) {
-  return workout.Cut(13, 8) < DateText(ThreeMonthsBefore(today));
+  static const Layout::Slot kDate = Layout(kSlopeTrainingRecord).Find("ChokyoDate");
+  return workout.Cut(kDate) < DateText(ThreeMonthsBefore(today));
 }
 
 std::vector<RecordPlan> RaceDataRecords() {

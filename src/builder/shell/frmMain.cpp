@@ -191,12 +191,12 @@ void frmMain::Start(MayCancel cancel, JobSlot::Work work, JobSlot::Ended ended) 
 
 void frmMain::Import() {
   const ImportKind kind = mSetupData->isChecked() ? ImportKind::Setup : ImportKind::Normal;
-  const ImportPlace place{.programFolder = mProgramFolder,
-                          .databaseFolder = mSettings.DatabaseFolder(),
-                          .makeLink = [folder = mProgramFolder] { return MakeJvLink(folder); },
-                          .today = Today()};
+  const ImportContext context{.programFolder = mProgramFolder,
+                              .databaseFolder = mSettings.DatabaseFolder(),
+                              .makeLink = [folder = mProgramFolder] { return MakeJvLink(folder); },
+                              .today = Today()};
   Start(
-      MayCancel::Yes, [place, kind](JobReport& report) { return ImportDriver(place, report).Run(kind); },
+      MayCancel::Yes, [context, kind](JobReport& report) { return ImportDriver(context, report).Run(kind); },
       [this, kind](Outcome outcome) {
         if (kind == ImportKind::Setup && outcome == Outcome::Done) mTrayButton->show();
       });

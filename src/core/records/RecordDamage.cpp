@@ -69,8 +69,8 @@ std::optional<std::string> DamageOfStored(const RecordView& record, const Frame&
            (record.Bytes().size() < frame.length ? " が途中で切れています。（" : " が長すぎます。（") +
            std::to_string(record.Bytes().size()) + "バイト）";
   }
-  if ((frame.hasDay && !IsDayAtCourse(record.Cut(12, 10))) ||
-      (frame.hasRace && !std::ranges::all_of(record.Cut(26, 2), IsDigit))) {
+  if ((frame.hasDay && !IsDayAtCourse(record.MeetingKey())) ||
+      (frame.hasRace && !std::ranges::all_of(record.RaceNum(), IsDigit))) {
     return "レコード " + std::string(frame.name) + " の開催日・競馬場・レース番号が正しくありません。";
   }
   return std::nullopt;

@@ -19,13 +19,16 @@ public:
     return begin < mBytes.size() ? mBytes.substr(begin, static_cast<size_t>(length)) : std::string_view();
   }
   std::string_view Cut(const Layout::Slot& field) const { return Cut(field.position, field.length); }
-  std::string Text(int position, int length) const { return Utf8FromCp932(Cut(position, length)); }
+  std::string Text(const Layout::Slot& field) const { return Utf8FromCp932(Cut(field)); }
 
   std::string_view Type() const { return Cut(1, 2); }
   std::string_view DataKubun() const { return Cut(3, 1); }
 
-  /// Of a record of one race: year, month and day, racecourse, race number.
-  std::string RaceKey() const { return std::string(Cut(12, 10)).append(Cut(26, 2)); }
+  /// Of a record that begins like `kRaceHead`; the first two also of one about a meeting day.
+  std::string_view Day() const { return Cut(12, 8); }
+  std::string_view MeetingKey() const { return Cut(12, 10); }  ///< the day and the racecourse
+  std::string_view RaceNum() const { return Cut(26, 2); }
+  std::string RaceKey() const { return std::string(MeetingKey()).append(RaceNum()); }
 
 private:
   std::string_view mBytes;

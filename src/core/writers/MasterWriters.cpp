@@ -1,5 +1,6 @@
 #include "core/writers/MasterWriters.h"
 
+#include "core/records/CourseRecord.h"
 #include "core/writers/MasterFields.h"
 #include "core/writers/TableWriter.h"
 
@@ -11,12 +12,16 @@ public:
   explicit CourseRecordWriter(Database& main) : TableWriter(main, CourseRecordFields()) {}
 
 private:
-  /// Kind of record, day, racecourse and race, then race type, distance and track.
   void CompleteKey(const RecordView& record, RowValues& values) override {
-    std::string key(record.Cut(12, 11));
-    values.Set(mKey, key.append(record.Cut(27, 2)).append(record.Cut(94, 8)));
+    std::string key;
+    for (const char* part :
+         {"Recinfokubun", "Year", "MonthDay", "JyoCD", "RaceNum", "SyubetuCD", "Kyori", "TrackCD"}) {
+      key += record.Cut(mLayout.Find(part));
+    }
+    values.Set(mKey, key);
   }
 
+  const Layout mLayout{kCourseRecord};
   const size_t mKey = IndexOf("KeyCord");
 };
 
@@ -26,7 +31,7 @@ public:
 
 private:
   void CompleteKey(const RecordView& record, RowValues& values) override {
-    values.Set(mKey, record.Cut(12, 10));
+    values.Set(mKey, record.MeetingKey());
   }
 
   void Complete(const RecordView&, Purpose, RowValues& values) override {

@@ -20,18 +20,18 @@ std::string ShortName(std::string_view fullName) {
 /// The results of a jockey or trainer: three rows, of which only the first carries the short name.
 class ResultsWriter : public TableWriter {
 public:
-  ResultsWriter(Database& main, const FieldTable& fields, const RecordType& person,
+  ResultsWriter(Database& main, const FieldTable& fields, const RecordType& person, std::string_view code,
                 std::string_view shortName)
       : TableWriter(main, fields),
+        mCode(Layout(person).Find(code)),
         mFirstBlock(Layout(person).Find("Results1").position),
         mShortName(IndexOf(shortName)) {}
 
   /// A new person gets the rows that are missing, for a known one those that are there are updated.
   void StoreAll(const RecordView& person, Purpose purpose, std::string_view shortName) {
-    constexpr int kCode = 12;
     constexpr int kLength = kResultsBlock.Length();
     for (int i = 0; i < 3; ++i) {
-      mBlock.assign(person.Cut(kCode, 5));
+      mBlock.assign(person.Cut(mCode));
       mBlock += static_cast<char>('0' + i);
       mBlock += person.Cut(mFirstBlock + i * kLength, kLength);
       mName = i == 0 ? shortName : " ";
@@ -48,6 +48,7 @@ private:
     if (purpose == Purpose::Insert) values.Set(mShortName, mName);
   }
 
+  const Layout::Slot mCode;
   const int mFirstBlock;
   const size_t mShortName;
   std::string mBlock;
@@ -59,13 +60,13 @@ public:
   JockeyWriter(Database& main, MasterNames& names)
       : TableWriter(main, JockeyFields()),
         mNames(names),
-        mResults(main, JockeyResultsFields(), kJockeyRecord, "KisyuRyakusyo") {}
+        mResults(main, JockeyResultsFields(), kJockeyRecord, "KisyuCode", "KisyuRyakusyo") {}
 
 private:
   void Complete(const RecordView& record, Purpose purpose, RowValues& values) override {
     mNames.CompleteTrainer(values, mTrainer, mTrainerName);
     if (purpose != Purpose::Insert) return;
-    const std::string name = ShortName(record.Text(42, 34));
+    const std::string name = ShortName(record.Text(mName));
     if (!name.empty()) values.Set(mShortName, name);
   }
 
@@ -76,6 +77,7 @@ private:
 
   MasterNames& mNames;
   ResultsWriter mResults;
+  const Layout::Slot mName = Layout(kJockeyRecord).Find("KisyuName");
   const size_t mCode = IndexOf("KisyuCode");
   const size_t mShortName = IndexOf("KisyuRyakusyo");
   const size_t mTrainer = IndexOf("ChokyosiCode");
@@ -87,7 +89,7 @@ public:
   TrainerWriter(Database& main, MasterNames& names)
       : TableWriter(main, TrainerFields()),
         mNames(names),
-        mResults(main, TrainerResultsFields(), kTrainerRecord, "ChokyosiRyakusyo") {}
+        mResults(main, TrainerResultsFields(), kTrainerRecord, "ChokyosiCode", "ChokyosiRyakusyo") {}
 
 private:
   void Complete(const RecordView&, Purpose purpose, RowValues& values) override {

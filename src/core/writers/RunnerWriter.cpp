@@ -125,7 +125,7 @@ void RunnerWriter::CompleteLive(RowValues& values) {
 }
 
 void RunnerWriter::Stored(const RecordView& record, Purpose purpose, const RowValues& values) {
-  if (purpose == Purpose::Insert && record.Cut(12, 8) < mOptions.recentRunsFrom) return;
+  if (purpose == Purpose::Insert && record.Day() < mOptions.recentRunsFrom) return;
   EnterRecentRuns(record, values.Text(At().horse));
 }
 

@@ -69,12 +69,12 @@ void ScheduleUpkeep::Follow(const RecordView& race, bool raceIsNew) {
 }
 
 void ScheduleUpkeep::CompleteKey(const RecordView& race, RowValues& values) {
-  values.Set(IndexOf("KeyCord"), race.Cut(12, 10));
+  values.Set(IndexOf("KeyCord"), race.MeetingKey());
 }
 
 void ScheduleUpkeep::Complete(const RecordView& race, Purpose purpose, RowValues& values) {
   const bool isNewDay = purpose == Purpose::Insert;
-  const auto number = static_cast<int>(Val(race.Cut(26, 2)));
+  const auto number = static_cast<int>(Val(race.RaceNum()));
   if (number >= 1 && number <= kRacesOfDay) {
     values.Set(IndexOf("Race" + std::to_string(number)), Label(race, number, isNewDay && mRaceIsNew));
   }

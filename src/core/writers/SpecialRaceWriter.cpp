@@ -23,7 +23,7 @@ private:
     constexpr int kHead = TotalWidth(kRaceHead);
     constexpr int kLength = kEntryBlock.Length();
     for (int position = mFirstEntry; position < kSpecialRaceRecord.Length(); position += kLength) {
-      if (Val(race.Cut(position, 3)) == 0) break;
+      if (Val(RecordView(race.Cut(position, kLength)).Cut(mNumber)) == 0) break;
       mEntry.assign(race.Cut(1, kHead)).append(race.Cut(position, kLength));
       mEntries.Store(RecordView(mEntry));
     }
@@ -31,6 +31,7 @@ private:
 
   TableWriter mEntries;
   std::string mEntry;
+  const Layout::Slot mNumber = Layout(kEntryBlock).Find("Num");
   const int mFirstEntry = Layout(kSpecialRaceRecord).Find("Entry1").position;
 };
 

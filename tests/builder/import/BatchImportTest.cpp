@@ -43,17 +43,17 @@ protected:
   }
 
   Outcome Run(std::function<void(ScriptedJvLink&)> script, std::string_view spec = "RACE") {
-    const ImportPlace place{.programFolder = mDatabase.Folder(),
-                            .databaseFolder = mDatabase.Folder(),
-                            .makeLink =
-                                [&] {
-                                  auto link = std::make_unique<ScriptedJvLink>();
-                                  script(*link);
-                                  return link;
-                                },
-                            .today = 2024y / 1 / 8};
+    const ImportContext context{.programFolder = mDatabase.Folder(),
+                                .databaseFolder = mDatabase.Folder(),
+                                .makeLink =
+                                    [&] {
+                                      auto link = std::make_unique<ScriptedJvLink>();
+                                      script(*link);
+                                      return link;
+                                    },
+                                .today = 2024y / 1 / 8};
     for (const SpecPlan& plan : SpecPlans()) {
-      if (plan.spec == spec) return BatchImport(place, plan, ImportKind::Normal, mReport).Run(kOldStamp);
+      if (plan.spec == spec) return BatchImport(context, plan, ImportKind::Normal, mReport).Run(kOldStamp);
     }
     return Outcome::Failed;
   }

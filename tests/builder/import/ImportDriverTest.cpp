@@ -30,7 +30,7 @@ std::string Payout(std::string_view year, int race) {
 class ImportDriverTest : public testing::Test {
 protected:
   ImportDriverTest() : mSettings(mDatabase.Folder()) {
-    mSettings.WriteDefaults(mPlace.today);
+    mSettings.WriteDefaults(mContext.today);
     for (const char* spec : {"YSCH", "DIFF", "RACE", "BLOD", "TOKU", "SLOP"}) {
       std::filesystem::create_directories(mService / spec);
     }
@@ -42,7 +42,7 @@ protected:
                    RecordBytes(kBreedingHorseRecord).Set("HansyokuNum", "0123456789").Bytes());
   }
 
-  Outcome Run(ImportKind kind) { return ImportDriver(mPlace, mReport).Run(kind); }
+  Outcome Run(ImportKind kind) { return ImportDriver(mContext, mReport).Run(kind); }
   std::string Setting(std::string_view section, std::string_view key) const {
     return mSettings.File().Read(section, key);
   }
@@ -55,10 +55,10 @@ protected:
   TempFolder mService;
   BuilderSettings mSettings;
   RecordingReport mReport;
-  ImportPlace mPlace{.programFolder = mDatabase.Folder(),
-                     .databaseFolder = mDatabase.Folder(),
-                     .makeLink = [this] { return std::make_unique<JvFolder>(mService.Path()); },
-                     .today = 2024y / 1 / 8};
+  ImportContext mContext{.programFolder = mDatabase.Folder(),
+                         .databaseFolder = mDatabase.Folder(),
+                         .makeLink = [this] { return std::make_unique<JvFolder>(mService.Path()); },
+                         .today = 2024y / 1 / 8};
 };
 
 }  // namespace
@@ -77,7 +77,7 @@ TEST_F(ImportDriverTest, SetupFillsIndexesAndRemembersThatItIsDone) {
 TEST_F(ImportDriverTest, NormalImportTakesOnlyWhatIsNew) {
   ASSERT_EQ(Run(ImportKind::Setup), Outcome::Done) << mReport.log;
   mReport.log.clear();
-  mPlace.today = 2024y / 1 / 9;
+  mContext.today = 2024y / 1 / 9;
   mService.Write("RACE/20240107120000.jvd", Payout("2024", 2));
   EXPECT_EQ(Run(ImportKind::Normal), Outcome::Done) << mReport.log;
   EXPECT_EQ(mDatabase.Read("HARAI").Size(), 2u);

@@ -132,6 +132,7 @@ TEST_F(clsDataODTest, PutsTheFiguresBesideTheirHorseWhenARunnerIsMissing) {
 }
 
 TEST_F(clsDataODTest, LinksHorsesAndJockeysAndMarksAChange) {
+  mData.Insert("KISYU", {{"KisyuCode", "01001"}});
   mData.Insert("UMA", {{"KettoNum", "2020000098"}});
   Change("UMA_RACE",
          "DataKubun = '7', KisyuCode = '01001', KisyuRyakusyo = '山田　　', SexCD = '2', Barei = '03'");
