@@ -122,9 +122,8 @@ int PageHead::WidthOfLabels(int across) const {
 void PageHead::resizeEvent(QResizeEvent*) {
   const int room = width() - 2 * kMargin - mMadeOn->sizeHint().width();
   int across = mColumns;
-  // One below the other they would leave no room for the grids.
-  const int fewest = std::max(2, (mColumns + 1) / 2);
-  while (across > fewest && WidthOfLabels(across) > room) --across;
+  // All in one column they would leave no room for the grids.
+  while (across > 2 && WidthOfLabels(across) > room) --across;
   if (std::exchange(mAcross, across) == across) return;
   for (const auto& [label, row, col] : mWrapping) {
     mLabels->removeWidget(label);

@@ -118,3 +118,20 @@ TEST_F(HorsePageTest, FollowsTheLinksOfItsHead) {
   }
   EXPECT_EQ(followed, QList<QVariantList>({{"UM", kHorse}, {"BR", "300100"}}));
 }
+
+TEST_F(HorsePageTest, BearsAbsurdNumbersInEveryColumn) {
+  InsertRun(kHorse, "12");
+  const std::string absurd = "'" + std::string(30, '9') + "'";
+  for (const std::string table : {"UMA", "UMA_RACE", "RACE", "SANKU", "HANSYOKU"}) {
+    std::string changes = "DataKubun = '7'";
+    for (const Row& column :
+         mData.Writer().Query("SELECT name FROM pragma_table_info(?) WHERE NOT pk", {table})) {
+      changes += ", " + column.Text("name") + " = " + absurd;
+    }
+    mData.Writer().Execute("UPDATE " + table + " SET " + changes);
+  }
+  mData.Writer().Execute("UPDATE SANKU SET FNum = ?", {kHorse});
+  EXPECT_EQ(Tabs(*Open(u"UM")), "####-");
+  EXPECT_EQ(Tabs(*Open(u"SK")), "#");
+  EXPECT_EQ(Tabs(*Open(u"HN")), "#");
+}
