@@ -112,7 +112,8 @@ Outcome FetchSequence::Run(JobReport& report) const {
   } catch (const std::exception& error) {
     reason = error.what();
   }
-  report.Message("速報データを保存できませんでした。\n" +
-                 DatabaseTrouble(databaseFolder, programFolder).value_or(reason));
+  report.Message(
+      "速報データを保存できませんでした。\n" +
+      DatabaseTrouble(databaseFolder, programFolder).value_or(reason + "\n" + databaseFolder.string()));
   return Outcome::Failed;
 }

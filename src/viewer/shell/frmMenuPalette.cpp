@@ -10,6 +10,8 @@
 
 frmMenuPalette::frmMenuPalette(clsApp& app) : QWidget(nullptr, Qt::Tool), mLayout(new QVBoxLayout(this)) {
   setWindowTitle("メニュー");
+  // It is seldom the active window when the mouse rests on it.
+  setAttribute(Qt::WA_AlwaysShowToolTips);
   mLayout->setContentsMargins(6, 6, 6, 6);
   mLayout->setSpacing(1);
   mLayout->addStrut(170);
