@@ -22,8 +22,9 @@ std::optional<std::string_view> Row::Get(size_t column) const {
 std::optional<std::string_view> Row::Get(std::string_view column) const {
   for (size_t i = 0; i < mData->columns.size(); ++i) {
     const std::string& name = mData->columns[i];
-    if (name.size() == column.size() && strncasecmp(name.data(), column.data(), name.size()) == 0)
-      return Get(i);
+    // Names of one length mostly differ in their last character; bit 5 is all that case changes.
+    if (name.size() != column.size() || (!name.empty() && ((name.back() ^ column.back()) & ~0x20))) continue;
+    if (name == column || strncasecmp(name.data(), column.data(), name.size()) == 0) return Get(i);
   }
   throw std::out_of_range("no column " + std::string(column));
 }
@@ -40,11 +41,9 @@ Rows::Rows(SQLite::Statement& statement, size_t most) {
   for (; rows < most && statement.executeStep(); ++rows) {
     for (int i = 0; i < count; ++i) {
       const SQLite::Column column = statement.getColumn(i);
-      data->nulls.push_back(column.isNull());
-      if (!column.isNull()) {
-        const char* text = column.getText();
-        data->text.append(text, static_cast<size_t>(column.getBytes()));
-      }
+      const char* text = column.getText(nullptr);
+      data->nulls.push_back(!text);
+      if (text) data->text.append(text, static_cast<size_t>(column.getBytes()));
       data->ends.push_back(data->text.size());
     }
   }

@@ -8,14 +8,8 @@ namespace {
 
 constexpr int kNarrowest = 320;
 
-int CellWidth(const QString& text) {
-  int width = 0;
-  if (HasLineBreak(text)) {
-    for (const QString& line : TextLines(text)) width = std::max(width, TextWidth(line));
-  } else {
-    width = TextWidth(text);
-  }
-  const int twips = 100 * width;
+int CellWidth(int places) {
+  const int twips = 100 * places;
   if (twips < 205) return kNarrowest;
   return twips + 45 < 450 ? 480 : twips + 45;
 }
@@ -55,25 +49,42 @@ GridLayout::GridLayout(const clsGridData& grid, const GridLook& look, const Grid
     }
     return GridAxis(sizes, fixed);
   };
-  mCols = size(ColumnWidths(grid, look), dragged.cols, look.fixedCols);
+  const Texts texts = Measure(grid, look);
+  mCols = size(ColumnWidths(grid, look, texts), dragged.cols, look.fixedCols);
   mRows = GridAxis(std::vector<int>(grid.Rows()), look.fixedRows);
   if (!look.mergeRows.isEmpty() || MergesColumns(grid)) Merge(grid, look);
   if (look.overflow) Overflow(grid);
-  mRows = size(RowHeights(grid, look), dragged.rows, look.fixedRows);
+  mRows = size(RowHeights(grid, look, texts), dragged.rows, look.fixedRows);
 }
 
-std::vector<int> GridLayout::ColumnWidths(const clsGridData& grid, const GridLook& look) const {
-  const int cols = grid.Cols();
-  std::vector<int> widths(cols, look.hideEmptyCols ? 0 : kNarrowest);
-  for (int row = look.fitFromRow; row < grid.Rows(); ++row) {
-    for (int col = 0; col < cols; ++col) {
+GridLayout::Texts GridLayout::Measure(const clsGridData& grid, const GridLook& look) {
+  Texts texts{std::vector<int>(grid.Cols()), std::vector<bool>(grid.Rows())};
+  for (int row = 0; row < grid.Rows(); ++row) {
+    for (int col = 0; col < grid.Cols(); ++col) {
       const QString& text = grid.At(row, col).text;
-      if (!IsBlank(text)) widths[col] = std::max(widths[col], CellWidth(text));
+      const bool hasBreak = HasLineBreak(text);
+      if (hasBreak) texts.hasBreak[row] = true;
+      // Most texts of a long list are too short to matter, whatever their characters are.
+      int& longest = texts.longest[col];
+      if (row < look.fitFromRow || 2 * text.size() <= longest || IsBlank(text)) continue;
+      if (hasBreak) {
+        for (const QString& line : TextLines(text)) longest = std::max(longest, TextWidth(line));
+      } else {
+        longest = std::max(longest, TextWidth(text));
+      }
     }
   }
+  return texts;
+}
+
+std::vector<int> GridLayout::ColumnWidths(const clsGridData& grid, const GridLook& look,
+                                          const Texts& texts) const {
+  const int cols = grid.Cols();
+  std::vector<int> widths(cols, look.hideEmptyCols ? 0 : kNarrowest);
   for (int col = 0; col < cols; ++col) {
     const GridColumn& column = grid.ColumnAt(col);
     int& width = widths[col];
+    if (texts.longest[col] > 0) width = CellWidth(texts.longest[col]);
     width = std::max({width, column.leastWidth, WidthOf(col, look.leastWidths).value_or(0)});
     if (column.maxWidth > 0) width = std::min(width, column.maxWidth);
     width = column.width > 0 ? column.width : WidthOf(col, look.widths).value_or(width);
@@ -82,9 +93,11 @@ std::vector<int> GridLayout::ColumnWidths(const clsGridData& grid, const GridLoo
   return widths;
 }
 
-std::vector<int> GridLayout::RowHeights(const clsGridData& grid, const GridLook& look) const {
+std::vector<int> GridLayout::RowHeights(const clsGridData& grid, const GridLook& look,
+                                        const Texts& texts) const {
   std::vector<int> heights(grid.Rows(), kLineHeight + kRowPadding);
   for (int row = 0; row < grid.Rows(); ++row) {
+    if (!look.wrap && !texts.hasBreak[row]) continue;
     for (int col = 0; col < grid.Cols(); ++col) {
       const QString& text = grid.At(row, col).text;
       if (!look.wrap && !HasLineBreak(text)) continue;

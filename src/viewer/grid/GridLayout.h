@@ -53,8 +53,15 @@ public:
   std::optional<GridCell> CellAt(const QPoint& point, const QPoint& scrolled) const;
 
 private:
-  std::vector<int> ColumnWidths(const clsGridData& grid, const GridLook& look) const;
-  std::vector<int> RowHeights(const clsGridData& grid, const GridLook& look) const;
+  /// What one pass over the cells tells: those of a long list fill megabytes.
+  struct Texts {
+    std::vector<int> longest;    ///< line of each column, in half-width places
+    std::vector<bool> hasBreak;  ///< of each row
+  };
+
+  static Texts Measure(const clsGridData& grid, const GridLook& look);
+  std::vector<int> ColumnWidths(const clsGridData& grid, const GridLook& look, const Texts& texts) const;
+  std::vector<int> RowHeights(const clsGridData& grid, const GridLook& look, const Texts& texts) const;
   /// Half-width characters that fit.
   int CharsAcross(const GridSpan& span) const;
   void Merge(const clsGridData& grid, const GridLook& look);

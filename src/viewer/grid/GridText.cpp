@@ -40,7 +40,7 @@ int TextWidth(QStringView text) {
 }
 
 bool HasLineBreak(const QString& text) {
-  return text.contains(u'\n') || text.contains(u'\r');
+  return std::ranges::any_of(text, [](QChar c) { return c == u'\n' || c == u'\r'; });
 }
 
 QStringList TextLines(const QString& text, int width) {

@@ -63,20 +63,28 @@ DataRows ReadRows(Database& database, const std::string& sql, std::initializer_l
   return rows;
 }
 
+void ReadBatches(Database& database, const std::string& sql, std::initializer_list<QString> values,
+                 size_t size, const std::function<bool(const DataRows&)>& take) {
+  SQLite::Statement& statement = Bound(database, sql, values);
+  for (bool more = true; more;) {
+    DataRows batch;
+    for (const Row& row : Rows(statement, size)) batch.emplace_back(row);
+    more = take(batch) && batch.size() == size;
+  }
+  statement.reset();
+}
+
 DataRows ReadRowsIf(Database& database, const std::string& sql, std::initializer_list<QString> values,
                     const std::function<bool(const DataRow&)>& keep, size_t most) {
   // A few at a time share their memory and the names of their columns.
   constexpr size_t kBatch = 64;
-  SQLite::Statement& statement = Bound(database, sql, values);
   DataRows kept;
-  for (bool more = true; more && kept.size() < most;) {
-    const Rows batch(statement, kBatch);
-    more = batch.Size() == kBatch;
-    for (const Row& row : batch) {
-      if (DataRow read(row); kept.size() < most && keep(read)) kept.push_back(std::move(read));
+  ReadBatches(database, sql, values, kBatch, [&](const DataRows& batch) {
+    for (const DataRow& row : batch) {
+      if (kept.size() < most && keep(row)) kept.push_back(row);
     }
-  }
-  statement.reset();
+    return kept.size() < most;
+  });
   return kept;
 }
 

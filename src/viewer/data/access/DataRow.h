@@ -38,6 +38,9 @@ private:
 using DataRows = std::vector<DataRow>;
 
 DataRows ReadRows(Database& database, const std::string& sql, std::initializer_list<QString> values = {});
+/// Hands the rows to `take` as they come, `size` at a time, for as long as it returns true.
+void ReadBatches(Database& database, const std::string& sql, std::initializer_list<QString> values,
+                 size_t size, const std::function<bool(const DataRows&)>& take);
 /// The first `most` rows that `keep` accepts; the query is not run any further.
 DataRows ReadRowsIf(Database& database, const std::string& sql, std::initializer_list<QString> values,
                     const std::function<bool(const DataRow&)>& keep, size_t most);

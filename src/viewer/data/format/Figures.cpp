@@ -1,7 +1,8 @@
 #include "viewer/data/format/Figures.h"
 
 #include <QDate>
-#include <QLocale>
+#include <QStringBuilder>
+#include <QStringList>
 #include <numeric>
 
 #include "viewer/data/format/Texts.h"
@@ -9,13 +10,13 @@
 namespace {
 
 /// The number in two characters of a text, right-aligned.
-QString Two(const QString& text, int position) {
-  return PadLeft(QString::number(Val(text.mid(position, 2))), 2);
+QString Two(QStringView text, int position) {
+  return TwoWide(Val(text.mid(position, 2)));
 }
 
 /// Units of 100 yen as units of 10,000 yen with one decimal.
 QString GroupedTenths(qint64 amount) {
-  return Grouped(amount / 100) + "." + QString::number(amount / 10 % 10);
+  return Grouped(amount / 100) + u'.' + QString::number(amount / 10 % 10);
 }
 
 }  // namespace
@@ -34,13 +35,24 @@ QString FitSpaceNum(const QString& number, int width) {
   return FitSpaceNum(Val(number), width);
 }
 
+QString TwoWide(qint64 number) {
+  // Long lists ask for these by the ten thousand.
+  static const QStringList kSmall = [] {
+    QStringList texts;
+    for (int small = 0; small < 100; ++small) texts << PadLeft(QString::number(small), 2);
+    return texts;
+  }();
+  return number >= 0 && number < kSmall.size() ? kSmall[number] : QString::number(number);
+}
+
 QString ZeroPadded(qint64 number, int width) {
   return QString::number(number).rightJustified(width, u'0');
 }
 
 QString Grouped(qint64 number) {
-  static const QLocale kGroups(QLocale::English);
-  return kGroups.toString(number);
+  QString text = QString::number(number);
+  for (qsizetype end = text.size() - 3; end > (number < 0 ? 1 : 0); end -= 3) text.insert(end, u',');
+  return text;
 }
 
 QString Tenths(qint64 tenths) {
@@ -67,7 +79,7 @@ QString RaceTime(const QString& time) {
 
 QString YMD1(const QString& date) {
   if (Val(date) == 0) return "";
-  return date.left(4) + "年" + Two(date, 4) + "月" + Two(date, 6) + "日";
+  return QStringView(date).left(4) % u'年' % Two(date, 4) % u'月' % Two(date, 6) % u'日';
 }
 
 QString YMD2(const QString& date) {
@@ -113,8 +125,8 @@ QString KN1(const QString& meeting) {
 
 QString Age(const QString& date, const QString& birthDate) {
   if (Val(date) == 0 || Val(birthDate) == 0) return "";
-  const qint64 years = Val(date.left(4)) - Val(birthDate.left(4));
-  return years < 0 ? "" : PadLeft(QString::number(years), 2);
+  const qint64 years = Val(QStringView(date).left(4)) - Val(QStringView(birthDate).left(4));
+  return years < 0 ? "" : TwoWide(years);
 }
 
 QString TenThousands(qint64 amount) {
@@ -129,11 +141,11 @@ QString Money4(qint64 amount) {
   const qint64 rest = amount % kOku;
   if (amount >= kOku) {
     const QString oku = QString::number(amount / kOku) + "億";
-    if (whole) return oku + PadLeft(Grouped(rest / 100), 6) + "万";
-    return oku + " " + PadLeft(GroupedTenths(rest), rest < kOku / 10 ? 5 : 7) + "万";
+    if (whole) return oku + PadLeft(Grouped(rest / 100), 6) + u'万';
+    return oku + " " + PadLeft(GroupedTenths(rest), rest < kOku / 10 ? 5 : 7) + u'万';
   }
-  if (!whole) return PadLeft(GroupedTenths(amount), amount < kOku / 10 ? 6 : 7) + "万";
-  return PadLeft(Grouped(amount / 100), amount < 10'000 ? 0 : 6) + "万";
+  if (!whole) return PadLeft(GroupedTenths(amount), amount < kOku / 10 ? 6 : 7) + u'万';
+  return PadLeft(Grouped(amount / 100), amount < 10'000 ? 0 : 6) + u'万';
 }
 
 PlaceCounts ReadPlaceCounts(const DataRow& row, std::string_view pattern) {

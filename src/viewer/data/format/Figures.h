@@ -13,6 +13,8 @@ QString ValStr(const QString& number);
 /// Right-aligned; blanks for 0.
 QString FitSpaceNum(qint64 number, int width);
 QString FitSpaceNum(const QString& number, int width);
+/// Right-aligned in two characters, 0 as " 0".
+QString TwoWide(qint64 number);
 /// With leading zeros: 5 in two characters is "05".
 QString ZeroPadded(qint64 number, int width);
 /// With commas: "1,234,567".

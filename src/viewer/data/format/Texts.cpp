@@ -1,5 +1,7 @@
 #include "viewer/data/format/Texts.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr QChar kWideBlank = u'\u3000';
@@ -19,12 +21,16 @@ QString Trim(QStringView text) {
 }
 
 qint64 Val(QStringView text) {
-  const QByteArray utf8 = text.toUtf8();
-  return Val(std::string_view(utf8.data(), static_cast<size_t>(utf8.size())));
+  // What is not Latin becomes 0, which ends the number as well.
+  std::string latin;
+  for (const QChar c : text) latin += c.toLatin1();
+  return Val(std::string_view(latin));
 }
 
 bool Emp(const QString& text) {
-  const auto all = [&](QChar c) { return text.count(c) == text.size(); };
+  const auto all = [&](QChar c) {
+    return std::ranges::all_of(text, [=](QChar other) { return other == c; });
+  };
   return all(u' ') || all(u'0');
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "viewer/data/access/DeadLinks.h"
 #include "viewer/data/format/Figures.h"
 #include "viewer/data/format/clsCodeConverter.h"
 #include "viewer/data/runs/HorseCells.h"
@@ -9,6 +10,9 @@
 namespace {
 
 using By = HorseOrder::By;
+
+/// So many rows stay in the processor's cache until their cells are written.
+constexpr size_t kBatch = 128;
 
 constexpr Heading kLead[] = {{" No "}, {"馬記号"},           {"馬 名"},           {"性齢", "", Align::Left},
                              {"毛色"}, {"登録", "登録状態"}, {"在厩", "在厩状態"}};
@@ -34,28 +38,26 @@ constexpr ListKind kLists[] = {
     {"BreederCode", {{{.text = "馬主名", .maxWidth = 1890}, PutOwner}, {{"調教師名"}, PutTrainer}}},
 };
 
-/// An order, and the column of UMA that it compares: the cells of a column of the list keep that as their
-/// sort string.
+/// The column whose sort strings an order compares.
 struct SortColumn {
   By by;
   int col;
-  const char* stored;
 };
 
 constexpr SortColumn kSortColumns[] = {
-    {By::Age, HorseColumn::BirthDate, "BirthDate"},
-    {By::Name, HorseColumn::Name, "Bamei"},
-    {By::StruckOff, HorseColumn::StruckOff, "DelKubun"},
-    {By::Trainer, HorseColumn::Trainer, "ChokyosiRyakusyo"},
-    {By::Breeder, HorseColumn::Breeder, "BreederName"},
-    {By::Origin, HorseColumn::Origin, "SanchiName"},
-};
+    {By::Age, HorseColumn::BirthDate},       {By::Name, HorseColumn::Name},
+    {By::StruckOff, HorseColumn::StruckOff}, {By::Trainer, HorseColumn::Trainer},
+    {By::Breeder, HorseColumn::Breeder},     {By::Origin, HorseColumn::Origin}};
 
-/// All but the number, which follows from the order.
-void PutHorse(GridPen& pen, const DataRow& horse, const ListKind& list, const QString& dataDate) {
+const ListKind& ListOf(HorsesOf role) {
+  return kLists[static_cast<size_t>(role)];
+}
+
+/// Adds a row with all but the number, which follows from the order.
+void AddHorse(clsGridData& grid, const DataRow& horse, HorsesOf role, const QString& dataDate) {
+  GridPen pen(grid, grid.Rows(), HorseColumn::Number + 1);
   const QString symbol = horse.Text("UmaKigoCD");
   const QString born = horse.Text("BirthDate");
-  pen.Skip();
   pen.Put(Conv::UMKG1(symbol)).Tip(Conv::UMKG3(symbol));
   pen.Put(horse.Text("Bamei")).LinkTo(QStringLiteral("UM"), horse.Text("KettoNum"));
   PutSexAndAge(pen, horse, Age(dataDate, born));
@@ -63,7 +65,10 @@ void PutHorse(GridPen& pen, const DataRow& horse, const ListKind& list, const QS
   pen.Put(horse.Number("DelKubun") == 1 ? QStringLiteral("抹消") : QString());
   pen.Put(horse.Number("ZaikyuFlag") == 1 ? QStringLiteral("在厩") : QString());
   PutCareer(pen, horse);
-  for (const PersonColumn& other : list.others) other.put(pen, horse);
+  for (const PersonColumn& other : ListOf(role).others) other.put(pen, horse);
+  // By name, whatever the training centre in front of it.
+  if (role == HorsesOf::Owner)
+    grid.Item(pen.Row(), HorseColumn::Trainer).SortBy(horse.Text("ChokyosiRyakusyo"));
   PutSire(pen, horse);
   PutDam(pen, horse);
   pen.Put(horse.Text("SanchiName"));
@@ -80,8 +85,11 @@ void Arrange(clsGridData& grid, HorsesOf role, HorseOrder order) {
   const int col = std::ranges::find(kSortColumns, order.by, &SortColumn::by)->col;
   // The age rises as the date of birth falls.
   const bool falls = order.reversed != (order.by == By::Age);
-  grid.SortRows(1, [=](const clsGridData& rows, int left, int right) {
-    const int sign = rows.At(left, col).sortString.compare(rows.At(right, col).sortString);
+  // Side by side they are compared faster than through their rows.
+  std::vector<QStringView> keys;
+  for (int row = 0; row < grid.Rows(); ++row) keys.push_back(grid.At(row, col).SortString());
+  grid.SortRows(1, [&](const clsGridData& rows, int left, int right) {
+    const int sign = keys[left].compare(keys[right]);
     if (sign != 0) return falls ? sign > 0 : sign < 0;
     return rows.At(left, HorseColumn::Name).text < rows.At(right, HorseColumn::Name).text;
   });
@@ -124,7 +132,7 @@ bool SortOthersList(clsGridData& grid, int col, HorsesOf role, HorseOrder& order
 }  // namespace
 
 clsGridData HorseListGrid(Database& database, const Person& person, HorsesOf role, HorseOrder order) {
-  const ListKind& list = kLists[static_cast<size_t>(role)];
+  const ListKind& list = ListOf(role);
   clsGridData grid;
   GridPen pen(grid);
   PutHeadings(pen, kLead);
@@ -137,14 +145,11 @@ clsGridData HorseListGrid(Database& database, const Person& person, HorsesOf rol
                                  "ZaikyuFlag, SanchiName, ") +
                              kHorseCellColumns + " FROM UMA WHERE " + list.codeColumn + " = ?";
   const QString dataDate = person.master.Text("MakeDate");
-  for (const DataRow& horse : ReadRows(database, select, {person.code})) {
-    pen.NextRow();
-    PutHorse(pen, horse, list, dataDate);
-    for (const SortColumn& column : kSortColumns) {
-      if (role == HorsesOf::Owner || column.by == By::Age)
-        grid.Item(pen.Row(), column.col).SortBy(horse.Text(column.stored));
-    }
-  }
+  ReadBatches(database, select, {person.code}, kBatch, [&](const DataRows& horses) {
+    for (const DataRow& horse : horses) AddHorse(grid, horse, role, dataDate);
+    return true;
+  });
+  DropDeadLinks(database, grid, HorseColumn::Name + 1);
   Arrange(grid, role, order);
   Renumber(grid);
   return grid;

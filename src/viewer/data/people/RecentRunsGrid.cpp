@@ -1,5 +1,6 @@
 #include "viewer/data/people/RecentRunsGrid.h"
 
+#include "viewer/data/format/Colours.h"
 #include "viewer/data/format/Texts.h"
 #include "viewer/data/format/clsCodeConverter.h"
 #include "viewer/data/runs/RunCells.h"
@@ -9,7 +10,6 @@ namespace {
 
 constexpr int kEntries = 32;
 constexpr int kFixedRows = 31;
-constexpr QColor kHoliday(112, 0, 0);
 
 void PutHeads(GridPen& pen) {
   PutHeading(pen, {"年 月 日"});
@@ -25,7 +25,7 @@ void PutRun(GridPen& pen, const DataRow& run, const RunListRules& rules) {
   const int weekday = run.Number("YoubiCD");
   const qint64 prize = run.Amount("Honsyokin");
   clsGridItem& date = pen.Put(YMD2(run.Text("Year") + run.Text("MonthDay")), Align::Centre);
-  if (weekday == 2 || weekday == 3) date.Fore(kHoliday);
+  if (weekday == 2 || weekday == 3) date.Fore(kDarkRed);
   pen.Put(Conv::KIBJ3(run.Text("JyoCD")) + FitSpaceNum(run.Number("RaceNum"), 3), Align::Centre);
   PutRace(pen, run);
   LinkTo(pen.Put(run.Text("Bamei")), "UM", run.Text("KettoNum"));

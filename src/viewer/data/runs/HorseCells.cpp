@@ -16,7 +16,7 @@ QString WithoutGaps(QString name) {
   return name;
 }
 
-void PutName(GridPen& pen, const QString& name, const char* viewerName, const QString& code) {
+void PutName(GridPen& pen, const QString& name, const QString& viewerName, const QString& code) {
   if (name.isEmpty()) return pen.Skip();
   LinkTo(pen.Put(name), viewerName, code);
 }
@@ -49,9 +49,10 @@ void PutCareer(GridPen& pen, const DataRow& horse) {
   const PlaceCounts counts = ReadPlaceCounts(horse, "SogoChakukaisu#");
   if (counts == PlaceCounts{}) return pen.Skip(2);
   QString text;
+  text.reserve(3 * std::ssize(counts));
   for (const qint64 count : counts) {
     if (!text.isEmpty()) text += u'-';
-    text += PadLeft(QString::number(count), 2);
+    text += TwoWide(count);
   }
   pen.Put(text, Align::Centre);
   pen.Put(Money4(qint64{horse.Number("RuikeiHonsyoHeiti")} + horse.Number("RuikeiHonsyoSyogai")),
@@ -61,23 +62,24 @@ void PutCareer(GridPen& pen, const DataRow& horse) {
 void PutTrainer(GridPen& pen, const DataRow& horse) {
   if (!horse.Found()) return pen.Skip();
   const QString name = WithoutGaps(horse.Text("ChokyosiRyakusyo"));
-  LinkTo(pen.Put(Conv::TZSZ4(horse.Text("TozaiCD")) + u'　' + name), "CH", horse.Text("ChokyosiCode"));
+  LinkTo(pen.Put(Conv::TZSZ4(horse.Text("TozaiCD")) + u'　' + name), QStringLiteral("CH"),
+         horse.Text("ChokyosiCode"));
 }
 
 void PutOwner(GridPen& pen, const DataRow& horse) {
-  PutName(pen, WithoutGaps(horse.Text("BanusiName")), "BN", horse.Text("BanusiCode"));
+  PutName(pen, WithoutGaps(horse.Text("BanusiName")), QStringLiteral("BN"), horse.Text("BanusiCode"));
 }
 
 void PutBreeder(GridPen& pen, const DataRow& horse) {
   const QString name = horse.Text("BreederName");
   const QString code = horse.Text("BreederCode");
-  PutName(pen, Emp(code) ? name : WithoutGaps(name), "BR", code);
+  PutName(pen, Emp(code) ? name : WithoutGaps(name), QStringLiteral("BR"), code);
 }
 
 void PutSire(GridPen& pen, const DataRow& horse) {
-  PutName(pen, horse.Text("Ketto3InfoBamei1"), "HN", horse.Text("Ketto3InfoHansyokuNum1"));
+  PutName(pen, horse.Text("Ketto3InfoBamei1"), QStringLiteral("HN"), horse.Text("Ketto3InfoHansyokuNum1"));
 }
 
 void PutDam(GridPen& pen, const DataRow& horse) {
-  PutName(pen, horse.Text("Ketto3InfoBamei2"), "HN", horse.Text("Ketto3InfoHansyokuNum2"));
+  PutName(pen, horse.Text("Ketto3InfoBamei2"), QStringLiteral("HN"), horse.Text("Ketto3InfoHansyokuNum2"));
 }

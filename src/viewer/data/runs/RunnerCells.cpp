@@ -76,7 +76,7 @@ clsGridItem& PutRank(GridPen& pen, int rank) {
   return pen.Put(QString::number(rank), Align::Right).Back(GetChakujyunColor(rank));
 }
 
-void LinkTo(clsGridItem& item, const char* viewerName, const QString& code) {
+void LinkTo(clsGridItem& item, const QString& viewerName, const QString& code) {
   if (!Emp(code)) item.LinkTo(viewerName, code);
 }
 

@@ -25,7 +25,7 @@ void PutPlaceOdds(GridPen& pen, const DataRow& runner);
 clsGridItem& PutRank(GridPen& pen, int rank);
 
 /// Links to the page of a horse or person; codes of zeros stand for nobody.
-void LinkTo(clsGridItem& item, const char* viewerName, const QString& code);
+void LinkTo(clsGridItem& item, const QString& viewerName, const QString& code);
 
 /// The columns that a grid about horses begins with, to tell which horse a row is about.
 struct LeadColumns {

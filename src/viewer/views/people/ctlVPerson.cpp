@@ -82,8 +82,7 @@ void ctlVPerson::LoadGrids(const Person& person) {
       deliver([=, this] { Present(tab, grids); });
     }
     if (!source->horses) return;
-    clsGridData horses = HorseListGrid(reader.Main(), person, *source->horses, order);
-    DropDeadLinks(reader.Main(), horses);
+    const clsGridData horses = HorseListGrid(reader.Main(), person, *source->horses, order);
     if (horses.Rows() > 1) deliver([=, this] { Tabs().Present(tab, horses, {}); });
   });
 }
