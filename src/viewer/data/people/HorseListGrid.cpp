@@ -85,13 +85,20 @@ void Arrange(clsGridData& grid, HorsesOf role, HorseOrder order) {
   const int col = std::ranges::find(kSortColumns, order.by, &SortColumn::by)->col;
   // The age rises as the date of birth falls.
   const bool falls = order.reversed != (order.by == By::Age);
-  // Side by side they are compared faster than through their rows.
-  std::vector<QStringView> keys;
-  for (int row = 0; row < grid.Rows(); ++row) keys.push_back(grid.At(row, col).SortString());
-  grid.SortRows(1, [&](const clsGridData& rows, int left, int right) {
+  // Side by side, and as plain code units, they are compared much faster than through their rows.
+  const auto keyAt = [&](int row, int keyCol) {
+    const QStringView text = grid.At(row, keyCol).SortString();
+    return std::u16string_view(text.utf16(), text.size());
+  };
+  std::vector<std::u16string_view> keys, names;
+  for (int row = 0; row < grid.Rows(); ++row) {
+    keys.push_back(keyAt(row, col));
+    names.push_back(keyAt(row, HorseColumn::Name));
+  }
+  grid.SortRows(1, [&](const clsGridData&, int left, int right) {
     const int sign = keys[left].compare(keys[right]);
-    if (sign != 0) return falls ? sign > 0 : sign < 0;
-    return rows.At(left, HorseColumn::Name).text < rows.At(right, HorseColumn::Name).text;
+    if (sign == 0) return names[left] < names[right];
+    return falls ? sign > 0 : sign < 0;
   });
 }
 

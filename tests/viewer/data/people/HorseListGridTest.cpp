@@ -78,6 +78,18 @@ TEST_F(HorseList, ShowsTheTwoOtherPeopleAndTheAgeOnTheDayOfTheData) {
   }
 }
 
+TEST_F(HorseList, HoldsEveryHorseOfALongList) {
+  {
+    WriteTransaction transaction(mData.Writer());
+    for (int n = 0; n < 253; ++n)
+      Insert(std::to_string(n).c_str(), "20100101", "0", "0", "0", "1", "", "", "");
+    transaction.Commit();
+  }
+  const clsGridData grid = List(Breeder);
+  EXPECT_EQ(grid.Rows(), 257);
+  EXPECT_EQ(grid.At(256, 0).text + grid.At(256, 2).text, " 25699");
+}
+
 TEST_F(HorseList, OfAnOwnerTurnsRoundWithTheSecondClick) {
   EXPECT_EQ(Clicks(Owner, {2, 2, 2, 3, 4, 3}), "CAB ABC CBA ABC CAB BAC CAB");
   EXPECT_EQ(Clicks(Owner, {5, 5, 9, 9, 10, 10, 13, 13}), "CAB CAB ABC BCA ABC ABC CBA CBA ABC");

@@ -21,14 +21,6 @@ clsGridData Cells(TestDatabase& data) {
   return grid;
 }
 
-QString Links(const clsGridData& grid) {
-  QStringList links;
-  for (int col = 0; col < grid.Cols(); ++col) {
-    if (grid.At(0, col).HasAKey()) links << grid.At(0, col).link + grid.At(0, col).key;
-  }
-  return links.join(' ');
-}
-
 TEST(HorseCells, ShowAHorseWithoutCuttingItsFigures) {
   TestDatabase data;
   data.Insert("UMA", {{"KettoNum", "2020000001"},
@@ -52,7 +44,7 @@ TEST(HorseCells, ShowAHorseWithoutCuttingItsFigures) {
   const clsGridData grid = Cells(data);
   EXPECT_EQ(RowTexts(grid, 0),
             "10000|牝 4|鹿毛| 3- 0- 0- 0- 0-123| 123.5万|(美浦)　森一|山田花子|山田牧場|チチ|ハハ|end");
-  EXPECT_EQ(Links(grid), "CH01001 BN200100 BR300100 HN11200001 HN12200001");
+  EXPECT_EQ(RowLinks(grid, 0), "CH01001 BN200100 BR300100 HN11200001 HN12200001");
   EXPECT_EQ(grid.At(0, 1).fore, kRed);
 }
 
@@ -71,7 +63,7 @@ TEST(HorseCells, LinkToNobodyByACodeOfZerosOrWithoutAName) {
                       {"Ketto3InfoHansyokuNum2", "12200001"}});
   const clsGridData grid = Cells(data);
   EXPECT_EQ(RowTexts(grid, 0), "10000|牡 4||||　|不明|Green　Farm|チチ||end");
-  EXPECT_EQ(Links(grid), "");
+  EXPECT_EQ(RowLinks(grid, 0), "");
   EXPECT_FALSE(grid.At(0, 1).fore.isValid());
 }
 
