@@ -5,9 +5,9 @@
 #include "ui/ProgramSetUp.h"
 #include "viewer/dialogs/ViewerMessages.h"
 #include "viewer/dialogs/betting/LoginPage.h"
-#include "viewer/shell/Icons.h"
 #include "viewer/shell/StartUp.h"
 #include "viewer/shell/clsApp.h"
+#include "viewer/views/base/Icons.h"
 
 int main(int argc, char** argv) {
   const auto application = StartApplication(argc, argv, LabelFont());

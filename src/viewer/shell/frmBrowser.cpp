@@ -11,8 +11,8 @@
 #include "viewer/data/format/Keys.h"
 #include "viewer/data/race/RaceList.h"
 #include "viewer/dialogs/ViewerMessages.h"
-#include "viewer/shell/Icons.h"
 #include "viewer/shell/ctlTitleBand.h"
+#include "viewer/views/base/Icons.h"
 
 namespace {
 
@@ -51,11 +51,11 @@ frmBrowser::frmBrowser(const PageContext& context, AppMenus& menus, PageFinder f
 }
 
 void frmBrowser::MakeActions(AppMenus& menus) {
+  setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
+  setIconSize({16, 16});
   QToolBar* tools = addToolBar("移動");
   tools->setObjectName("navigation");
   tools->setMovable(false);
-  tools->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
-  tools->setIconSize({16, 16});
   const auto add = [&](Glyph icon, const QString& text, char letter, const QList<QKeySequence>& keys,
                        auto action) {
     QAction* added = tools->addAction(MakeIcon(icon), text + "(&" + letter + ")", this, action);
@@ -70,7 +70,6 @@ void frmBrowser::MakeActions(AppMenus& menus) {
 
   mPageTools = addToolBar("ページ");
   mPageTools->setMovable(false);
-  mPageTools->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
 
   QMenu* file = menuBar()->addMenu("ファイル(&F)");
   file->addMenu(&menus.newWindow);

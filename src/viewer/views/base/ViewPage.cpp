@@ -35,8 +35,9 @@ PageFetch* ViewPage::AddFetch() {
   return fetch;
 }
 
-QAction* ViewPage::AddTool(const QString& text, const QString& tip, const std::function<void()>& clicked) {
-  QAction* tool = addAction(text, this, clicked);
+QAction* ViewPage::AddTool(Glyph picture, const QString& text, const QString& tip,
+                           const std::function<void()>& clicked) {
+  QAction* tool = addAction(MakeIcon(picture), text, this, clicked);
   tool->setToolTip(tip);
   return tool;
 }

@@ -4,6 +4,7 @@
 #include <list>
 
 #include "viewer/grid/LinkArea.h"
+#include "viewer/views/base/Icons.h"
 #include "viewer/views/base/PageColours.h"
 #include "viewer/views/base/PageContext.h"
 #include "viewer/views/base/PageFetch.h"
@@ -61,7 +62,8 @@ protected:
   PageFetch* AddFetch();
 
   /// A button in the window's toolbar.
-  QAction* AddTool(const QString& text, const QString& tip, const std::function<void()>& clicked);
+  QAction* AddTool(Glyph picture, const QString& text, const QString& tip,
+                   const std::function<void()>& clicked);
 
 private:
   const PageContext& mContext;

@@ -8,7 +8,7 @@ ctlVHK::ctlVHK(const PageContext& context, QWidget* parent)
     : GridPage(context, "変更情報", "変更一覧", parent), mDay(new DaySelector) {
   Head().AddTitle("変更情報");
   Head().AddToBand(mDay);
-  AddTool("開催情報取得", "この日の開催情報を取得します",
+  AddTool(Glyph::Fetch, "開催情報取得", "この日の開催情報を取得します",
           [this] { emit Context().app.DBPrompt(FetchMode::RaceDay, mKey); });
   connect(mDay, &DaySelector::dateChanged, this, [this] {
     mKey = mDay->Day();

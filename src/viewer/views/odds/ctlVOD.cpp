@@ -65,20 +65,21 @@ void ctlVOD::Restore(const ViewerState& state) {
 QList<QAction*> ctlVOD::AddTools(const QString& raceKey, OddsMode mode) {
   auto* orders = new QActionGroup(this);
   const auto addOrder = [&](const char* text, const char* tip, OddsOrder order) {
-    QAction* tool = orders->addAction(AddTool(text, tip, [=, this] { SetOrder(order); }));
+    QAction* tool = orders->addAction(AddTool(Glyph::Order, text, tip, [=, this] { SetOrder(order); }));
     tool->setCheckable(true);
     tool->setChecked(order == mOrder);
   };
   addOrder("馬番順", "馬番順に表示します", OddsOrder::Number);
   addOrder("人気順", "人気順に表示します", OddsOrder::Popularity);
   addAction("")->setSeparator(true);
-  AddTool("出馬表", "このレースの出馬表を開きます", [=, this] { emit ChangeTo("RA", raceKey); });
+  AddTool(Glyph::Table, "出馬表", "このレースの出馬表を開きます",
+          [=, this] { emit ChangeTo("RA", raceKey); });
   const QList<QAction*> tools = actions();
 
   const FetchMode fetch = mode == OddsMode::Odds ? FetchMode::Odds : FetchMode::OddsAndVotes;
   const QString name = ModeName(mode);
   addAction("")->setSeparator(true);
-  AddTool(name + "取得", "このレースの最新の" + name + "を取得します",
+  AddTool(Glyph::Fetch, name + "取得", "このレースの最新の" + name + "を取得します",
           [=, this] { emit Context().app.DBPrompt(fetch, raceKey); });
   return tools;
 }

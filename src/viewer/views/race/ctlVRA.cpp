@@ -91,21 +91,24 @@ void ctlVRA::SetKey(const QString& key) {
 
 void ctlVRA::AddTools(const RaceHead& head) {
   // These open a page about the race in a new window.
-  const auto add = [this](const char* text, const char* tip, const char* viewerName, const QString& key) {
-    AddTool(text, tip, [=, this] { emit NewWindow(viewerName, key); })->setEnabled(!key.isEmpty());
+  const auto add = [this](Glyph picture, const char* text, const char* tip, const char* viewerName,
+                          const QString& key) {
+    AddTool(picture, text, tip, [=, this] { emit NewWindow(viewerName, key); })->setEnabled(!key.isEmpty());
   };
   PageReader reader = Read();
-  add("オッズ", "このレースのオッズ表を開きます", "OD", head.key);
-  add("票数", "このレースの票数表を開きます", "OD", head.key + kVotes);
-  AddTool("PAT", "IPATに接続します", [this] { emit Context().app.BettingLogin(); });
-  add("変更情報", "この日の変更情報を開きます", "HK",
+  add(Glyph::Table, "オッズ", "このレースのオッズ表を開きます", "OD", head.key);
+  add(Glyph::Table, "票数", "このレースの票数表を開きます", "OD", head.key + kVotes);
+  AddTool(Glyph::Login, "PAT", "IPATに接続します", [this] { emit Context().app.BettingLogin(); });
+  add(Glyph::Notice, "変更情報", "この日の変更情報を開きます", "HK",
       Context().databases.Has(DatabaseFile::Changes) ? head.key : "");
-  add("レコード", "この条件のレコードを開きます", "RC", FindRecord(reader.Main(), head.recordKey));
+  add(Glyph::Stopwatch, "レコード", "この条件のレコードを開きます", "RC",
+      FindRecord(reader.Main(), head.recordKey));
   if (head.isG1) {
-    add("GIレコード", "この条件のGⅠレコードを開きます", "RC", FindRecord(reader.Main(), head.g1RecordKey));
+    add(Glyph::Stopwatch, "GIレコード", "この条件のGⅠレコードを開きます", "RC",
+        FindRecord(reader.Main(), head.g1RecordKey));
   }
   addAction("")->setSeparator(true);
-  AddTool("開催情報", "このレースの馬体重、オッズ、結果の速報を取得します",
+  AddTool(Glyph::Fetch, "開催情報", "このレースの馬体重、オッズ、結果の速報を取得します",
           [this, key = head.key] { emit Context().app.DBPrompt(FetchMode::RaceDay, key); });
 }
 

@@ -2,7 +2,8 @@
 
 #include <QIcon>
 
-enum class Glyph { Back, Next, Home, Reload };
+/// The pictures of the toolbar buttons.
+enum class Glyph { Back, Next, Home, Reload, Table, Order, Login, Notice, Stopwatch, Fetch };
 
 /// A line drawing in one colour, sharp in every size.
 QIcon MakeIcon(Glyph glyph);

@@ -1,4 +1,4 @@
-#include "viewer/shell/Icons.h"
+#include "viewer/views/base/Icons.h"
 
 #include <QPainterPath>
 
@@ -26,6 +26,36 @@ QPainterPath Lines(Glyph glyph) {
       path.arcMoveTo(3, 3, 10, 10, 40);
       path.arcTo(3, 3, 10, 10, 40, 280);
       path.addPolygon(QPolygonF({{12.5, 1.5}, {12, 5}, {8.5, 4.5}}));
+      break;
+    case Glyph::Table:
+      path.addRect(2, 3, 12, 10);
+      path.addPolygon(QPolygonF({{2, 7}, {14, 7}}));
+      path.addPolygon(QPolygonF({{6, 3}, {6, 13}}));
+      break;
+    case Glyph::Order:
+      path.addPolygon(QPolygonF({{3, 4}, {6, 4}}));
+      path.addPolygon(QPolygonF({{3, 8}, {9.5, 8}}));
+      path.addPolygon(QPolygonF({{3, 12}, {13, 12}}));
+      break;
+    case Glyph::Login:
+      path.addPolygon(QPolygonF({{10, 3}, {14, 3}, {14, 13}, {10, 13}}));
+      path.addPolygon(QPolygonF({{6.5, 5}, {9.5, 8}, {6.5, 11}}));
+      path.addPolygon(QPolygonF({{2, 8}, {9, 8}}));
+      break;
+    case Glyph::Notice:
+      path.addEllipse(QPointF(8, 8), 6.3, 6.3);
+      path.addPolygon(QPolygonF({{8, 4.8}, {8, 8.2}}));
+      path.addPolygon(QPolygonF({{8, 11}, {8, 11.2}}));
+      break;
+    case Glyph::Stopwatch:
+      path.addEllipse(QPointF(8, 9.5), 5, 5);
+      path.addPolygon(QPolygonF({{6.5, 1.5}, {9.5, 1.5}}));
+      path.addPolygon(QPolygonF({{8, 9.5}, {9.5, 7.5}}));
+      break;
+    case Glyph::Fetch:
+      path.addPolygon(QPolygonF({{8, 2}, {8, 10}}));
+      path.addPolygon(QPolygonF({{4.5, 6.5}, {8, 10}, {11.5, 6.5}}));
+      path.addPolygon(QPolygonF({{3, 14}, {13, 14}}));
       break;
   }
   return path;
