@@ -18,8 +18,9 @@
 
 namespace {
 
-/// Leaves room for the window's frame.
-constexpr int kEdge = 32;
+/// Between the palette and the corner of the desktop: room for its frame, and for the title of a window that
+/// fills the screen.
+constexpr QPoint kPaletteMargin(-8, 32);
 
 }  // namespace
 
@@ -38,9 +39,13 @@ clsApp::clsApp(const std::filesystem::path& programFolder, const std::filesystem
 }
 
 void clsApp::Start() {
-  OpenHomeView();
   mPalette.Apply(mSettings);
-  if (mSettings.Flag(kMenuShow)) ShowMenuPalette();
+  if (!mSettings.Flag(kMenuShow)) return OpenHomeView();
+  ShowMenuPalette();
+  // On a small screen the desktop would put the window half over the palette.
+  QRect beside = mPalette.screen()->availableGeometry();
+  beside.setRight(mPalette.x() - 1);
+  mBrowsers.NewWindow(mSettings.Text(kHomeViewer), mSettings.Text(kHomeKey), beside);
 }
 
 void clsApp::Quit() {
@@ -55,7 +60,7 @@ void clsApp::ShowMenuPalette() {
   if (!mPalette.isVisible()) {
     const QRect desktop = mPalette.screen()->availableGeometry();
     mPalette.adjustSize();
-    mPalette.move(desktop.right() - mPalette.width() - kEdge, desktop.top() + kEdge);
+    mPalette.move(desktop.topRight() - QPoint(mPalette.width(), 0) + kPaletteMargin);
   }
   mPalette.show();
   mPalette.raise();

@@ -8,7 +8,7 @@ clsBrowserMgr::~clsBrowserMgr() {
   for (frmBrowser* window : mWindows) delete window;
 }
 
-void clsBrowserMgr::NewWindow(const QString& viewerName, const QString& key) {
+void clsBrowserMgr::NewWindow(const QString& viewerName, const QString& key, const QRect& room) {
   mWindows.removeAll(nullptr);
   // Only the first window opens in any case, and then shows the home page.
   if (!mWindows.isEmpty() && !FindPage(viewerName)) return TellNoPage(QApplication::activeWindow());
@@ -17,6 +17,7 @@ void clsBrowserMgr::NewWindow(const QString& viewerName, const QString& key) {
   QObject::connect(window, &frmBrowser::NewWindow, window,
                    [this](const QString& viewerName, const QString& key) { NewWindow(viewerName, key); });
   window->Navigate(viewerName, key);
+  if (room.isValid()) window->CentreIn(room);
   window->show();
 }
 

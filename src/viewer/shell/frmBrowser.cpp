@@ -50,6 +50,11 @@ frmBrowser::frmBrowser(const PageContext& context, AppMenus& menus, PageFinder f
   resize(QSize(size.value(0).toInt(), size.value(1).toInt()).boundedTo(screen()->availableSize() - kFrame));
 }
 
+void frmBrowser::CentreIn(const QRect& room) {
+  const QSize margin = (room.size() - size() - kFrame).expandedTo({0, 0}) / 2;
+  move(room.left() + margin.width(), room.top() + margin.height());
+}
+
 void frmBrowser::MakeActions(AppMenus& menus) {
   setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
   setIconSize({16, 16});

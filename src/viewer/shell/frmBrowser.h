@@ -26,6 +26,8 @@ public:
   void Reload();
   /// Ends everything that the page does, and keeps the history.
   void FreeViewer();
+  /// A window that is too large for that part of the screen begins at its corner.
+  void CentreIn(const QRect& room);
 
 signals:
   void NewWindow(const QString& viewerName, const QString& key);

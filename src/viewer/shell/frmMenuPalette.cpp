@@ -14,7 +14,7 @@ frmMenuPalette::frmMenuPalette(clsApp& app) : QWidget(nullptr, Qt::Tool), mLayou
   setAttribute(Qt::WA_AlwaysShowToolTips);
   mLayout->setContentsMargins(6, 6, 6, 6);
   mLayout->setSpacing(1);
-  mLayout->addStrut(170);
+  mLayout->addStrut(150);
   // The window is as large as its buttons.
   mLayout->setSizeConstraint(QLayout::SetFixedSize);
   const std::pair<const char*, std::span<const MenuEntry>> sections[] = {{"レース情報", RaceMenu()},
