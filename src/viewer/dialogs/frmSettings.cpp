@@ -1,6 +1,7 @@
 #include "viewer/dialogs/frmSettings.h"
 
 #include <QColorDialog>
+#include <QDate>
 #include <QDialogButtonBox>
 #include <QFileDialog>
 #include <QFormLayout>
@@ -52,7 +53,8 @@ frmSettings::frmSettings(const ViewerSettings& settings, const std::filesystem::
   mMenuStaysAlone->setChecked(settings.Flag(kMenuStaysAlone));
   mRTDates->setText(settings.RTDates().join(","));
   mRTDates->setPlaceholderText("20241221,20241222");
-  mRTDates->setValidator(new QRegularExpressionValidator(QRegularExpression("(\\d{8}(,\\d{8})*,?)?"), this));
+  // Whether they are dates is seen at the end: a list has to pass through other forms while it is edited.
+  mRTDates->setValidator(new QRegularExpressionValidator(QRegularExpression("[0-9, ]*"), this));
 
   auto* form = new QFormLayout(this);
   form->addRow("最初に開くページ(&H)", mHomeView);
@@ -106,6 +108,12 @@ std::filesystem::path frmSettings::ChosenServiceFolder() const {
 }
 
 void frmSettings::accept() {
+  for (const QString& date : DatesOf(mRTDates->text())) {
+    if (QDate::fromString(date, "yyyyMMdd").isValid()) continue;
+    mRTDates->setFocus();
+    return ShowMessage(this, QMessageBox::Warning, kErrorTitle,
+                       "速報データの日付は、年月日の８桁を「,」で区切って入力してください。\n" + date);
+  }
   // A folder that the user left alone may be missing: that must not keep the other settings from being
   // stored.
   const std::filesystem::path service = ChosenServiceFolder();

@@ -14,6 +14,10 @@ constexpr int kMostRuns = 99;
 
 }  // namespace
 
+QStringList DatesOf(QString list) {
+  return list.remove(' ').split(',', Qt::SkipEmptyParts);
+}
+
 ViewerSettings::ViewerSettings(const std::filesystem::path& programFolder)
     : mProfile(programFolder / kViewerSettingsFile) {}
 
@@ -49,7 +53,7 @@ int ViewerSettings::KakoNum() const {
 }
 
 QStringList ViewerSettings::RTDates() const {
-  return Text(kRTDates).remove(' ').split(',', Qt::SkipEmptyParts);
+  return DatesOf(Text(kRTDates));
 }
 
 bool ViewerSettings::Set(const Setting& setting, const QString& value) const {

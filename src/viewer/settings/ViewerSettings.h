@@ -25,6 +25,9 @@ inline constexpr Setting kMenuAlwaysTop{"MenuPalette", "AlwaysTop", "False"};
 inline constexpr Setting kMenuStaysAlone{"MenuPalette", "StaysAlone", "False"};
 inline constexpr Setting kRTDates{"DatabaseInfo", "RTDates", ""};
 
+/// The elements of such a list: "20241221, 20241222".
+QStringList DatesOf(QString list);
+
 /// The settings file "KorvaneDB.ini". Every call reads the file afresh; an empty value counts as its initial
 /// one.
 class ViewerSettings {

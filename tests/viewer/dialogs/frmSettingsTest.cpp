@@ -8,6 +8,7 @@
 #include "core/link/JvFolder.h"
 #include "support/PrintText.h"
 #include "support/TempFolder.h"
+#include "support/Windows.h"
 
 TEST(frmSettingsTest, StoresWhatTheUserChose) {
   const TempFolder folder;
@@ -43,5 +44,26 @@ TEST(frmSettingsTest, StoresWhatTheUserChose) {
   EXPECT_FALSE(settings.Flag(kMenuStaysAlone));
   EXPECT_EQ(settings.RTDates(), QStringList("20241221"));
   EXPECT_EQ(ServiceFolder(folder.Path()), folder / "jv");
+  delete dialog;
+}
+
+TEST(frmSettingsTest, LetsAnyDateBeEditedAndStoresOnlyDates) {
+  const TempFolder folder;
+  const ViewerSettings settings(folder.Path());
+  settings.Set(kRTDates, "20241221,20241222");
+  auto* dialog = new frmSettings(settings, folder.Path(), nullptr);
+  QLineEdit* dates = nullptr;
+  for (QLineEdit* edit : dialog->findChildren<QLineEdit*>()) {
+    if (!edit->placeholderText().isEmpty()) dates = edit;
+  }
+  dates->setCursorPosition(8);
+  QTest::keyClick(dates, Qt::Key_Backspace);
+  dialog->accept();
+  EXPECT_TRUE(TakeMessage().ends_with("\n2024122"));
+  EXPECT_EQ(settings.Text(kRTDates), "20241221,20241222");
+
+  QTest::keyClicks(dates, "0");
+  dialog->accept();
+  EXPECT_EQ(settings.Text(kRTDates), "20241220,20241222");
   delete dialog;
 }
