@@ -13,6 +13,7 @@ void AppMenus::Fill(clsApp& app) {
   database.addSeparator();
   database.addAction("最適化(&O)", &app, &clsApp::DBCompact);
   tools.addAction("メニューパレット(&M)", &app, &clsApp::ShowMenuPalette);
+  tools.addAction("IPAT接続(&I)", &app, &clsApp::ShowBettingLogin);
   tools.addSeparator();
   tools.addAction("データベースフォルダ(&F)...", &app, &clsApp::ChooseDatabaseFolder);
   tools.addAction("設定(&S)...", &app, &clsApp::ShowSettings);
