@@ -106,6 +106,7 @@ TEST_F(clsAppTest, MovesOnlyToAFolderWithData) {
   };
   TestDatabase other;
   EXPECT_EQ(choose(other.Folder()), mData.Folder()) << "nothing is imported there";
+  EXPECT_NE(TakeMessage().find("データがありません"), std::string::npos);
   EXPECT_TRUE(showsARace());
   other.Insert("SETUP_TIME", {{"MakeDate", "20240105"}});
   EXPECT_EQ(choose(other.Folder()), other.Folder());
@@ -196,10 +197,5 @@ TEST_F(clsAppTest, APageThatDoesNotExistOpensNoWindow) {
   app.Start();
   app.NewWindow("XX", "2020000001");
   EXPECT_EQ(Windows().size(), 1);
-  bool hasTold = false;
-  for (QWidget* window : QApplication::topLevelWidgets()) {
-    const auto* message = qobject_cast<QMessageBox*>(window);
-    hasTold |= message && message->text() == "開けません。";
-  }
-  EXPECT_TRUE(hasTold);
+  EXPECT_TRUE(TakeMessage().ends_with("\n開けません。"));
 }
