@@ -10,7 +10,7 @@
 enum class FindTab { Horses, Jockeys, Trainers, Owners, Breeders, BreedingHorses };
 
 /// Lists of horses end here.
-inline constexpr size_t kMostHorses = 2000;
+inline constexpr size_t kMostListed = 2000;
 
 struct NameColumn {
   enum class Shows { Field, EnglishName, FieldUnlessNull, RowNumber, Age, SexAndAge };
@@ -33,7 +33,7 @@ struct NameList {
   const char* englishName;
   const char* order;
   SmallKana smallKana = SmallKana::AsLarge;
-  /// Said when the list has reached `kMostHorses`. The lists of people have none, and no end.
+  /// Said when the list has reached `kMostListed`. The lists of people have none, and no end.
   const char* limitText = nullptr;
   std::vector<NameColumn> columns;
 };

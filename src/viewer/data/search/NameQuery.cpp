@@ -6,7 +6,7 @@ namespace {
 
 /// With more horses than this it is quicker to go through them in the list's order, and to stop at its end,
 /// than to read and sort them all.
-constexpr size_t kMostSorted = 2 * kMostHorses;
+constexpr size_t kMostSorted = 2 * kMostListed;
 
 /// Lets statements ask `Fits(name)`, until the next pattern takes its place. The engine then tests the names
 /// in an index, and reads only the rows that are listed; what was typed is never part of a statement.
@@ -48,7 +48,7 @@ std::string Select(const NameList& list, const std::string& condition) {
     if (column.field) sql += std::string(", ") + column.field;
   }
   sql += std::string(" FROM ") + list.table + " WHERE " + condition + " ORDER BY " + list.order;
-  return list.limitText ? sql + " LIMIT " + std::to_string(kMostHorses) : sql;
+  return list.limitText ? sql + " LIMIT " + std::to_string(kMostListed) : sql;
 }
 
 }  // namespace

@@ -39,7 +39,7 @@ clsGridItem* PutCell(GridPen& pen, const NameColumn& column, const DataRow& row,
 FoundNames Listed(const NameList& list, const DataRows& rows, QDate today) {
   FoundNames found;
   if (rows.empty()) return found;
-  if (list.limitText && rows.size() == kMostHorses) found.limitText = list.limitText;
+  if (list.limitText && rows.size() == kMostListed) found.limitText = list.limitText;
 
   GridPen pen(found.grid);
   for (const NameColumn& column : list.columns) PutHeading(pen, column.heading);
