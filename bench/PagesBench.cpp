@@ -23,6 +23,7 @@ class Stage {
 public:
   explicit Stage(const std::filesystem::path& databaseFolder) : mDatabases(databaseFolder) {
     mLayout->setContentsMargins(0, 0, 0, 0);
+    mLayout->setSizeConstraint(QLayout::SetNoConstraint);
     mWindow.setFixedSize(kPageSize);
     mWindow.show();
   }

@@ -27,6 +27,11 @@ GridColumn& clsGridData::Column(int col) {
   return mColumns[col];
 }
 
+void clsGridData::AppendRows(const clsGridData& other) {
+  mRows += other.mRows;
+  mCols = std::max(mCols, other.mCols);
+}
+
 void clsGridData::SortRows(int firstRow,
                            const std::function<bool(const clsGridData&, int left, int right)>& less) {
   if (firstRow >= Rows()) return;

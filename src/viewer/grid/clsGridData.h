@@ -35,6 +35,9 @@ public:
   /// Keeps the rows that exist and adds empty ones.
   void SetRows(int rows) { mRows.resize(rows); }
 
+  /// Adds the rows of another grid below these.
+  void AppendRows(const clsGridData& other);
+
   /// Moves whole rows, links and tips with them, from `firstRow` on. Rows that are equal keep their order.
   void SortRows(int firstRow, const std::function<bool(const clsGridData&, int left, int right)>& less);
   /// By the sort strings of one column: numbers by value, before all other texts.

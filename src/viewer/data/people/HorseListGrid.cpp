@@ -1,6 +1,7 @@
 #include "viewer/data/people/HorseListGrid.h"
 
 #include <algorithm>
+#include <future>
 
 #include "viewer/data/access/DeadLinks.h"
 #include "viewer/data/format/Figures.h"
@@ -11,8 +12,8 @@ namespace {
 
 using By = HorseOrder::By;
 
-/// So many rows stay in the processor's cache until their cells are written.
-constexpr size_t kBatch = 128;
+/// So many horses are worth a thread.
+constexpr size_t kBatch = 256;
 
 constexpr Heading kLead[] = {{" No "}, {"馬記号"},           {"馬 名"},           {"性齢", "", Align::Left},
                              {"毛色"}, {"登録", "登録状態"}, {"在厩", "在厩状態"}};
@@ -73,6 +74,12 @@ void AddHorse(clsGridData& grid, const DataRow& horse, HorsesOf role, const QStr
   PutDam(pen, horse);
   pen.Put(horse.Text("SanchiName"));
   pen.Put(YMD1(born), Align::Centre);
+}
+
+clsGridData HorseRows(const DataRows& horses, HorsesOf role, const QString& dataDate) {
+  clsGridData rows;
+  for (const DataRow& horse : horses) AddHorse(rows, horse, role, dataDate);
+  return rows;
 }
 
 void Renumber(clsGridData& grid) {
@@ -152,10 +159,15 @@ clsGridData HorseListGrid(Database& database, const Person& person, HorsesOf rol
                                  "ZaikyuFlag, SanchiName, ") +
                              kHorseCellColumns + " FROM UMA WHERE " + list.codeColumn + " = ?";
   const QString dataDate = person.master.Text("MakeDate");
+  // Writing the cells of a long list takes as long as reading it: it is done meanwhile.
+  std::vector<std::future<clsGridData>> parts;
   ReadBatches(database, select, {person.code}, kBatch, [&](const DataRows& horses) {
-    for (const DataRow& horse : horses) AddHorse(grid, horse, role, dataDate);
+    const bool isLast = horses.size() < kBatch;
+    parts.push_back(
+        std::async(isLast ? std::launch::deferred : std::launch::async, HorseRows, horses, role, dataDate));
     return true;
   });
+  for (std::future<clsGridData>& part : parts) grid.AppendRows(part.get());
   DropDeadLinks(database, grid, HorseColumn::Name + 1);
   Arrange(grid, role, order);
   Renumber(grid);
