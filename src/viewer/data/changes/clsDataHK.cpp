@@ -10,7 +10,7 @@ namespace {
 constexpr Heading kHeadings[] = {{"日 時"}, {"開 催"}, {"発表時間"}, {"変更種別"}, {"変更内容"}};
 constexpr int kAnnouncedCol = 2;
 
-/// The two last cells of a row. A row without a kind is left out.
+/// The two last cells of a row. A row without a text is left out.
 struct Change {
   QString kind;
   QString text;
@@ -57,7 +57,7 @@ Change WeatherChange(const DataRow& row) {
            Conv::BBJT1(row.Text("AtoDirtBabaCD"));
   } else if (kind == 2) {
     text = weather + Conv::TNKO1(row.Text("MaeTenkoCD")) + "→" + Conv::TNKO1(row.Text("AtoTenkoCD"));
-  } else {
+  } else if (kind == 3) {
     text =
         FitSpaceStr(GoingChange("芝：", row, "SibaBabaCD"), 7) + GoingChange("　ダート：", row, "DirtBabaCD");
   }
@@ -113,7 +113,7 @@ clsGridData clsDataHK::Fetch(PageReader& reader, const QString& day) {
         std::string("SELECT * FROM ") + table + " WHERE KeyCord > ? AND KeyCord < ? ORDER BY KeyCord, rowid";
     for (const DataRow& row : ReadRows(reader.File(DatabaseFile::Changes), query, {day, day + "~"})) {
       const Change change = describe(row);
-      if (change.kind.isEmpty()) continue;
+      if (change.text.isEmpty()) continue;
       pen.NextRow();
       PutChange(pen, row, change, reader.Main());
     }

@@ -101,3 +101,8 @@ TEST_F(clsDataHKTest, LosesNoRowOfALongListAndReadsNoWholeTable) {
     EXPECT_THAT(WholeTableReads(reader.File(file), read), testing::IsEmpty());
   }
 }
+
+TEST_F(clsDataHKTest, KeepsAScratchOfUnknownKind) {
+  Announce("TORIKESI_JYOGAI", kRace, "05050900", "Umaban='03', Bamei='ウメ'");
+  EXPECT_THAT(RowTexts(List(), 1, 4).toStdString(), testing::StartsWith(" 5R  3番 ウメ号"));
+}
