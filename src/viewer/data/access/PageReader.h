@@ -26,6 +26,9 @@ public:
   Database& File(DatabaseFile file);
   bool Has(DatabaseFile file) const { return mDatabases.Has(file); }
 
+  /// A reader for another thread of the same fetch, cancelled with it. It may see a later state of the data.
+  PageReader Another() const { return PageReader(mDatabases, mCancelled); }
+
 private:
   struct Opened {
     clsDatabaseMgr::Lease connection;

@@ -30,7 +30,7 @@ void ReadAllAncestors(Database& database, Entrants& entrants) {
   for (Entrant& entrant : entrants) entrant.ancestors = ReadAncestors(database, entrant.horse);
 }
 
-void ReadAllRuns(Database& database, Entrants& entrants, const QString& lastDay) {
+void ReadAllRuns(Database& database, std::span<Entrant> entrants, const QString& lastDay) {
   for (Entrant& entrant : entrants)
     entrant.runs = ReadRuns(database, entrant.entry.Text("KettoNum"), lastDay);
 }

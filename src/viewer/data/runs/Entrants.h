@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <span>
 
 #include "viewer/data/runs/Runs.h"
 
@@ -28,7 +29,7 @@ using Entrants = std::vector<Entrant>;
 Entrants ReadEntrants(Database& database, const DataRows& entries);
 /// Each fills in its part of all entrants; the runs up to a day yyyymmdd.
 void ReadAllAncestors(Database& database, Entrants& entrants);
-void ReadAllRuns(Database& database, Entrants& entrants, const QString& lastDay);
+void ReadAllRuns(Database& database, std::span<Entrant> entrants, const QString& lastDay);
 
 /// Of a row of UMA.
 Ancestors ReadAncestors(Database& database, const DataRow& horse);

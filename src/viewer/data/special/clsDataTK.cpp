@@ -1,5 +1,7 @@
 #include "viewer/data/special/clsDataTK.h"
 
+#include <future>
+
 #include "viewer/data/access/DeadLinks.h"
 #include "viewer/data/format/Figures.h"
 #include "viewer/data/format/Keys.h"
@@ -30,6 +32,14 @@ QString HandicapDay(const QString& date) {
          QString::number(Val(date.mid(6, 2))) + "日";
 }
 
+/// Reads the horses' runs on a thread and a connection of its own, and touches nothing else of them. The
+/// future waits for it when it is destroyed.
+std::future<void> StartReadingRuns(const PageReader& reader, std::span<Entrant> horses,
+                                   const QString& lastDay) {
+  return std::async(std::launch::async,
+                    [&reader, horses, lastDay] { ReadAllRuns(reader.Another().Main(), horses, lastDay); });
+}
+
 }  // namespace
 
 std::optional<RaceHead> clsDataTK::ReadHead(Database& database, const QString& key) {
@@ -54,14 +64,22 @@ std::optional<RaceHead> clsDataTK::ReadHead(Database& database, const QString& k
   return head;
 }
 
-Entrants clsDataTK::Fetch(Database& database, const RaceHead& head,
+Entrants clsDataTK::Fetch(PageReader& reader, const RaceHead& head,
                           const std::function<void(SpecialTab, const clsGridData&)>& show) {
+  Database& database = reader.Main();
   Entrants horses = ReadEntrants(database, ReadRows(database, R"(
     SELECT t.*, c.ChokyosiCode AS TrainerKey
     FROM TOKU t LEFT JOIN CHOKYO c ON c.ChokyosiCode = t.ChokyosiCode
     WHERE t.KeyCord = ? ORDER BY t.Num + 0)",
                                                     {head.key}));
   if (horses.empty()) return horses;
+
+  // A hundred horses have thousands of runs, which take twice as long to read as all the rest.
+  const QString day = head.key.left(kDayLength);
+  const size_t half = horses.size() / 2;
+  std::future<void> runs[] = {StartReadingRuns(reader, std::span(horses).first(half), day),
+                              StartReadingRuns(reader, std::span(horses).subspan(half), day)};
+
   clsGridData list = RegisteredHorsesGrid(horses);
   DropDeadLinks(database, list);
   show(SpecialTab::Horses, list);
@@ -70,7 +88,7 @@ Entrants clsDataTK::Fetch(Database& database, const RaceHead& head,
   ReadAllAncestors(database, horses);
   show(SpecialTab::Pedigrees, RegisteredPedigreeGrid(horses));
 
-  ReadAllRuns(database, horses, head.key.left(kDayLength));
+  for (std::future<void>& reading : runs) reading.get();
   if (!head.isShougai) show(SpecialTab::BestTimes, RegisteredBestTimesGrid(head.race, horses));
   return horses;
 }

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "viewer/data/access/PageReader.h"
 #include "viewer/data/race/RaceHead.h"
 #include "viewer/data/runs/Entrants.h"
 #include "viewer/grid/clsGridData.h"
@@ -17,6 +18,6 @@ public:
 
   /// Hands over each tab's grid as it gets ready. Returns the horses, of which `RegisteredPastRunsGrid` makes
   /// the past runs for any number of them. No horses: nothing was shown.
-  static Entrants Fetch(Database& database, const RaceHead& head,
+  static Entrants Fetch(PageReader& reader, const RaceHead& head,
                         const std::function<void(SpecialTab, const clsGridData&)>& show);
 };

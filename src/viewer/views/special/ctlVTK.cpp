@@ -46,10 +46,9 @@ void ctlVTK::SetKey(const QString& key) {
 
 void ctlVTK::LoadGrids(const RaceHead& head) {
   LoadTabs([=, this, count = mPastRuns->Count()](PageReader& reader, const FetchSlot::Deliver& deliver) {
-    const Entrants horses =
-        clsDataTK::Fetch(reader.Main(), head, [&](SpecialTab tab, const clsGridData& grid) {
-          deliver([=, this] { Tabs().Present(Number(tab), grid, LookOf(tab)); });
-        });
+    const Entrants horses = clsDataTK::Fetch(reader, head, [&](SpecialTab tab, const clsGridData& grid) {
+      deliver([=, this] { Tabs().Present(Number(tab), grid, LookOf(tab)); });
+    });
     if (horses.empty()) return;
     const PastRuns runs(count, [=](int n) { return RegisteredPastRunsGrid(head.race, horses, n); });
     deliver([=, this] { mPastRuns->Show(runs); });

@@ -82,14 +82,20 @@ protected:
   RaceHead Head() { return clsDataTK::ReadHead(mData.Writer(), kKey).value(); }
 
   std::map<SpecialTab, clsGridData> Fetch() {
+    PageReader reader(mDatabases);
+    return Fetch(reader);
+  }
+
+  std::map<SpecialTab, clsGridData> Fetch(PageReader& reader) {
     std::map<SpecialTab, clsGridData> tabs;
-    const Entrants horses = clsDataTK::Fetch(
-        mData.Writer(), Head(), [&](SpecialTab tab, const clsGridData& grid) { tabs[tab] = grid; });
+    const Entrants horses =
+        clsDataTK::Fetch(reader, Head(), [&](SpecialTab tab, const clsGridData& grid) { tabs[tab] = grid; });
     if (!horses.empty()) tabs[SpecialTab::PastRuns] = RegisteredPastRunsGrid(Head().race, horses, 10);
     return tabs;
   }
 
   TestDatabase mData;
+  clsDatabaseMgr mDatabases{mData.Folder()};
 };
 
 }  // namespace
@@ -146,6 +152,19 @@ TEST_F(SpecialRaces, NumberMoreThanAHundredHorses) {
   const std::map<SpecialTab, clsGridData> tabs = Fetch();
   EXPECT_EQ(tabs.size(), 5u);
   for (const auto& [tab, grid] : tabs) EXPECT_EQ(grid.At(grid.Rows() - 1, 0).text, "101");
+}
+
+TEST_F(SpecialRaces, GiveEachHorseItsOwnRuns) {
+  InsertRace(kKey);
+  for (const int number : {1, 2, 3}) {
+    const std::string horse = std::to_string(2021000000 + number);
+    const std::string race = "20240310060" + std::to_string(number);
+    Register(number, horse);
+    mData.Insert("RACE", {{"KeyCord", race}});
+    mData.Insert("UMA_RACE", {{"KeyCord", race}, {"KettoNum", horse}});
+  }
+  const clsGridData runs = Fetch()[SpecialTab::PastRuns];
+  for (const int row : {1, 2, 3}) EXPECT_EQ(RowLinks(runs, row), "RA20240310060" + QString::number(row));
 }
 
 TEST_F(SpecialRaces, ShowPastRunsAndBestTimesUnderTheirOwnHeadings) {
@@ -212,10 +231,13 @@ TEST_F(SpecialRaces, AreFoundWithoutReadingAWholeTable) {
   CreateEssentialIndexes(mData.Writer());
   InsertRace(kKey);
   Register(1, "2021000001");
+  // The runs are read on other connections, by the race page's query.
+  PageReader reader(mDatabases);
   const auto readAll = [&] {
-    Fetch();
-    clsDataTKKaiSel::ReadRaces(mData.Writer(), "2024", "00");
-    clsDataTKSel::Fetch(mData.Writer(), kKey);
+    Fetch(reader);
+    clsDataTK::ReadHead(reader.Main(), kKey);
+    clsDataTKKaiSel::ReadRaces(reader.Main(), "2024", "00");
+    clsDataTKSel::Fetch(reader.Main(), kKey);
   };
-  EXPECT_THAT(WholeTableReads(mData.Writer(), readAll), testing::IsEmpty());
+  EXPECT_THAT(WholeTableReads(reader.Main(), readAll), testing::IsEmpty());
 }
