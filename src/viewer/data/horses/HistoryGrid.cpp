@@ -41,7 +41,7 @@ clsGridData HistoryGrid(const DataRows& runs) {
     pen.Put(MeetingText(run));
     PutRace(pen, run);
     PutRider(pen, run);
-    PutOutcome(pen, run);
+    PutOutcome(pen, run, {.countsEntered = false});
     PutPrize(pen, run.Number("Honsyokin"));
     PutPrize(pen, run.Number("Fukasyokin"));
     PutOpponent(pen, run);

@@ -29,7 +29,7 @@ void PutRun(GridPen& pen, const DataRow& run, const RunListRules& rules) {
   pen.Put(Conv::KIBJ3(run.Text("JyoCD")) + FitSpaceNum(run.Number("RaceNum"), 3), Align::Centre);
   PutRace(pen, run);
   LinkTo(pen.Put(run.Text("Bamei")), "UM", run.Text("KettoNum"));
-  PutOutcome(pen, run, rules.tellsCalledOff);
+  PutOutcome(pen, run, {.tellsCalledOff = rules.tellsCalledOff});
   pen.Put(prize == 0 ? "" : Money4(prize), Align::Right);
   PutOpponent(pen, run);
 }

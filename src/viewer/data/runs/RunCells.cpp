@@ -60,15 +60,15 @@ std::span<const Heading> OutcomeHeadings() {
   return kOutcome;
 }
 
-void PutOutcome(GridPen& pen, const DataRow& run, bool tellsCalledOff) {
+void PutOutcome(GridPen& pen, const DataRow& run, OutcomeRules rules) {
   const QString remark = Conv::IJKB1(run.Text("IJyoCD"));
   const int starters = run.Number("SyussoTosu");
   const int odds = run.Number("Odds");
   pen.Put(FutanText(run), Align::Centre);
-  PutNumber(pen, starters != 0 ? starters : run.Number("TorokuTosu"));
+  PutNumber(pen, starters == 0 && rules.countsEntered ? run.Number("TorokuTosu") : starters);
   PutNumber(pen, run.Number("Wakuban"));
   PutNumber(pen, run.Number("Umaban"));
-  if (tellsCalledOff && IsCancelled(run)) {
+  if (rules.tellsCalledOff && IsCancelled(run)) {
     pen.Put("開催中止", Align::Centre);
   } else {
     pen.Put((Emp(run.Text("Blinker")) ? "" : "B") + remark).Tip(remark);

@@ -12,9 +12,17 @@
 std::span<const Heading> RaceHeadings();
 void PutRace(GridPen& pen, const DataRow& run);
 
-/// From the weight carried to the body weight. Some lists say in the remark that the race was called off.
+/// How the lists differ about a race that nobody started in.
+struct OutcomeRules {
+  /// The remark says that it was called off.
+  bool tellsCalledOff = false;
+  /// The size of the field is then the number of horses entered.
+  bool countsEntered = true;
+};
+
+/// From the weight carried to the body weight.
 std::span<const Heading> OutcomeHeadings();
-void PutOutcome(GridPen& pen, const DataRow& run, bool tellsCalledOff = false);
+void PutOutcome(GridPen& pen, const DataRow& run, OutcomeRules rules = {});
 
 /// The winner, or the second behind this winner, in brackets.
 void PutOpponent(GridPen& pen, const DataRow& run);

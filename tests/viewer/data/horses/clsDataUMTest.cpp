@@ -108,6 +108,9 @@ TEST_F(clsDataUMTest, ShowsARunInTheColumnsOfItsHeads) {
   mData.Insert("KISYU", {{"KisyuCode", "01002"}});
   mData.Insert("UMA", {{"KettoNum", "2020000002"}});
   EXPECT_EQ(RowLinks(Runs().history, 1), "RA202405190511 KS01002 UM2020000002");
+
+  Set("RACE", "SyussoTosu = '0', TorokuTosu = '16'");
+  EXPECT_EQ(Runs().history.At(1, 8).text, "") << "nobody started";
 }
 
 TEST_F(clsDataUMTest, ListsPastRunsNewestFirstEvenWithoutTheirRace) {
