@@ -86,7 +86,10 @@ QSize ctlWrappedGrid::sizeHint() const {
 }
 
 QSize ctlWrappedGrid::minimumSizeHint() const {
-  return mLook.scrollBars ? QSize(60, 60) : sizeHint();
+  if (!mLook.scrollBars) return sizeHint();
+  // Below another grid in a low window it must not shrink to its heads.
+  const int twoRows = mLayout.Rows().FixedLength() + 2 * (GridLayout::kLineHeight + GridLayout::kRowPadding);
+  return {60, std::min(twoRows + horizontalScrollBar()->sizeHint().height(), sizeHint().height())};
 }
 
 QPoint ctlWrappedGrid::Scrolled() const {

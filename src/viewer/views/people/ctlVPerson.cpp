@@ -63,10 +63,11 @@ void ctlVPerson::ShowProfile(const PersonProfile& profile) {
     const int col = index++ / 2;
     if (label.link.HasAKey()) {
       mHead->AddLink(line, col, label.text, label.link);
-    } else {
+    } else if (col == 0 || !label.text.isEmpty()) {  // wrapped, empty labels would make empty lines
       mHead->AddLabel(line, col)->setText(label.text);
     }
   }
+  mHead->LetColumnsWrap();
 }
 
 void ctlVPerson::LoadGrids(const Person& person) {

@@ -108,4 +108,20 @@ TEST_F(ctlVPersonTest, TheArrowKeysGoToTheRunsBelowThePerformance) {
   EXPECT_EQ(page->focusWidget(), runs);
 }
 
+TEST_F(ctlVPersonTest, ASmallWindowCutsNoLabelAndLeavesRowsToBothGridsOfATab) {
+  mData.Writer().Execute(
+      "UPDATE CHOKYO SET TozaiCD = '1', SexCD = '1', BirthDate = '19681106', IssueDate = '20040301', "
+      "DelKubun = '1', DelDate = '20240229', MakeDate = '20240304'");
+  const auto page = Open(u"CH", "1");
+  Tabs(*page).Show(2);
+  page->resize(520, 380);
+  for (int i = 0; i < 3; ++i) QApplication::processEvents();
+  for (const auto* label : page->findChildren<ctlClickLabel*>()) {
+    EXPECT_GE(label->width(), label->sizeHint().width()) << label->text().toStdString();
+  }
+  for (const auto* grid : Tabs(*page).Pane(2)->findChildren<ctlWrappedGrid*>()) {
+    EXPECT_GE(grid->viewport()->height(), 5 * (GridLayout::kLineHeight + GridLayout::kRowPadding));
+  }
+}
+
 }  // namespace
