@@ -107,9 +107,6 @@ std::vector<int> GridLayout::RowHeights(const clsGridData& grid, const GridLook&
       heights[row] = std::max(heights[row], lines * kLineHeight + kRowPadding);
     }
   }
-  for (const int row : look.hiddenRows) {
-    if (row < grid.Rows()) heights[row] = 0;
-  }
   return heights;
 }
 

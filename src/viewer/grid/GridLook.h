@@ -41,7 +41,6 @@ struct GridLook {
   QList<Widths> widths{};
   /// As `widths`, but longer texts widen their columns.
   QList<Widths> leastWidths{};
-  QList<int> hiddenRows{};
 
   /// In these rows, neighbours of equal text and key show as one cell.
   QList<int> mergeRows{};

@@ -14,7 +14,6 @@ public:
 
   /// Takes the widget over; it fills the pane.
   void SetContents(QWidget* contents);
-  QWidget* Contents() const { return mContents; }
 
   void SetMode(Mode mode);
   Mode CurrentMode() const { return mMode; }

@@ -64,12 +64,12 @@ TEST(GridLayout, LookAndColumnsHaveTheLastWordOnWidths) {
 
 TEST(GridLayout, RowsAreAsHighAsTheirLines) {
   const clsGridData grid = Table({{"a\rb\r\nc"}, {"a"}, {"サクラノハナ ミチ"}, {"a\nb"}});
-  const GridLook look{.widths = {{0, {1200}}}, .hiddenRows = {3}, .wrap = true};
+  const GridLook look{.widths = {{0, {1200}}}, .wrap = true};
   const GridAxis rows = GridLayout(grid, look).Rows();
   const int one = rows.Size(1);
   EXPECT_EQ(rows.Size(0), one + 2 * GridLayout::kLineHeight);
   EXPECT_EQ(rows.Size(2), one + GridLayout::kLineHeight);
-  EXPECT_EQ(rows.Size(3), 0);
+  EXPECT_EQ(rows.Size(3), one + GridLayout::kLineHeight);
 }
 
 TEST(GridLayout, EqualNeighboursMergeWithinTheRunToTheirLeft) {

@@ -26,13 +26,13 @@ TEST(TabPanes, ADisabledTabStaysButCannotBeChosen) {
   tabs.show();
   tabs.SetFilled(0);
   tabs.Pane(2)->SetMode(ctlPane::Mode::NoData);
-  EXPECT_TRUE(tabs.Pane(0)->Contents()->isVisible());
+  EXPECT_TRUE(tabs.Pane(0)->findChild<QLabel*>()->isVisible());
 
   ClickTab(tabs, 1);
   EXPECT_EQ(tabs.Current(), 0);
   ClickTab(tabs, 2);
   EXPECT_EQ(tabs.Current(), 2);
-  EXPECT_FALSE(tabs.Pane(2)->Contents()->isVisible());
+  EXPECT_FALSE(tabs.Pane(2)->findChild<QLabel*>()->isVisible());
 
   tabs.Show(0);
   QKeyEvent right(QEvent::KeyPress, Qt::Key_Right, {});

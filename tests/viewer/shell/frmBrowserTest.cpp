@@ -23,20 +23,16 @@ public:
   explicit RacePage(const PageContext& context) : ViewPage(context, "出馬表", nullptr) {}
   void SetKey(const QString& key) override {
     SetTitle("出馬表 " + key);
-    mKey = key;
+    if (key == "none") return SetNoData();
     Load({}, [](PageReader& reader, const FetchSlot::Deliver& deliver) {
       deliver([] {});
       reader.Main().Query(kEndless);
     });
   }
-  bool NoData() const override { return mKey == "none"; }
   ViewerState State() const override { return {{"tab", tab}}; }
   void Restore(const ViewerState& state) override { tab = state["tab"].toInt(); }
 
   int tab = 0;
-
-private:
-  QString mKey;
 };
 
 const PageKind* FindTestPage(QStringView viewerName) {

@@ -21,7 +21,6 @@ public:
 
   void Start(Work work);
   void Cancel();
-  bool Running() const { return mFetch != nullptr; }
 
   /// How a `FetchCrew` reaches the window's thread of a running application.
   static void Post(FetchCrew::Call call);

@@ -1,7 +1,6 @@
 #include "viewer/views/base/PageHead.h"
 
 #include <QGridLayout>
-#include <QPushButton>
 #include <numeric>
 
 namespace {
@@ -56,13 +55,6 @@ ctlClickLabel* PageHead::AddTitle(const QString& text, const QFont& font) {
   title->setText(text);
   AddToBand(title);
   return title;
-}
-
-QPushButton* PageHead::AddButton(const QString& text) {
-  auto* button = new QPushButton(text);
-  button->setFocusPolicy(Qt::TabFocus);  // a click leaves the arrow keys with the grid
-  AddToBandEnd(button);
-  return button;
 }
 
 void PageHead::AddToBand(QWidget* control) {

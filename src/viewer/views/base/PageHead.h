@@ -9,7 +9,6 @@
 
 class QGridLayout;
 class QHBoxLayout;
-class QPushButton;
 
 /// The upper end of every page: a band with title and selectors, and below it, where a page has them, its
 /// labels, with the date of the data at the right.
@@ -22,8 +21,6 @@ public:
   ctlClickLabel* AddTitle(const QString& text = {}, const QFont& font = LabelFont(12, true));
   void AddToBand(QWidget* control);
   void AddToBandEnd(QWidget* control);
-  /// At the band's end.
-  QPushButton* AddButton(const QString& text);
 
   /// A label or a link in the lower part, in a cell of its own that spans `cols` columns.
   ctlClickLabel* AddLabel(int row, int col, const QFont& font = GridFont(), int cols = 1);

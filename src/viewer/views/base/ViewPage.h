@@ -28,7 +28,8 @@ public:
   virtual void SetKey(const QString& key) = 0;
   /// Restores the state, if any, and sets the key. An error is shown by the page as far as it got.
   void Open(const QString& key, const ViewerState& state = {});
-  virtual bool NoData() const { return false; }
+  /// There is no row for its key.
+  bool NoData() const { return mNoData; }
 
   /// Whether a pane still waits for its contents.
   bool IsLoading() const;
@@ -48,6 +49,7 @@ signals:
   void StatusBarTextChange(const QString& text);
 
 protected:
+  void SetNoData() { mNoData = true; }
   void SetTitle(const QString& title);
   const PageContext& Context() const { return mContext; }
 
@@ -69,6 +71,7 @@ private:
   const PageContext& mContext;
   PageColours mColours;
   QString mTitle;
+  bool mNoData = false;
   /// They end before the panes that they fill.
   std::list<PageFetch> mFetches;
   PageFetch* mFetch;

@@ -12,8 +12,7 @@ HorsePage::HorsePage(const PageContext& context, const QString& title, ProfileRe
 
 void HorsePage::SetKey(const QString& key) {
   const std::optional<HorseProfile> profile = mReadProfile(Read().Main(), key);
-  mNoData = !profile;
-  if (!profile) return;
+  if (!profile) return SetNoData();
   LoadGrids(profile->row);
   setWindowTitle(Title() + " " + profile->name.text);
   ShowProfile(*profile);

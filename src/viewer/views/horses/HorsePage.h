@@ -8,7 +8,6 @@ class HorsePage : public TabPage {
   Q_OBJECT
 public:
   void SetKey(const QString& key) override;
-  bool NoData() const override { return mNoData; }
 
 protected:
   using ProfileReader = std::optional<HorseProfile> (*)(Database& database, const QString& key);
@@ -24,5 +23,4 @@ private:
   void ShowProfile(const HorseProfile& profile);
 
   ProfileReader mReadProfile;
-  bool mNoData = false;
 };

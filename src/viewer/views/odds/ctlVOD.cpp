@@ -32,8 +32,7 @@ ctlVOD::ctlVOD(const PageContext& context, QWidget* parent)
 
 void ctlVOD::SetKey(const QString& key) {
   const std::optional<RaceHead> head = ReadRaceHead(Read().Main(), key, Context().today());
-  mNoData = !head;
-  if (!head) return;
+  if (!head) return SetNoData();
   const OddsMode mode = key == head->key + "H" ? OddsMode::Votes : OddsMode::Odds;
   setWindowTitle(ModeName(mode) + (" " + head->name));
   SetTitle(ModeName(mode) + (" " + head->title));

@@ -16,7 +16,6 @@ public:
   explicit ctlVOD(const PageContext& context, QWidget* parent = nullptr);
 
   void SetKey(const QString& key) override;
-  bool NoData() const override { return mNoData; }
 
   ViewerState State() const override;
   void Restore(const ViewerState& state) override;
@@ -32,5 +31,4 @@ private:
   RaceHeader* mHead;
   QList<BetView*> mViews;
   OddsOrder mOrder = OddsOrder::Number;
-  bool mNoData = false;
 };

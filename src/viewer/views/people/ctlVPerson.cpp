@@ -46,8 +46,7 @@ ctlVPerson::ctlVPerson(const PageContext& context, const PersonSource& source, Q
 void ctlVPerson::SetKey(const QString& key) {
   PageReader reader = Read();
   const std::optional<Person> person = mSource.Find(reader.Main(), key, Context().today());
-  mNoData = !person;
-  if (!person) return;
+  if (!person) return SetNoData();
   ShowProfile(mSource.profile(reader.Main(), *person));
   OpenTab(0);
   LoadGrids(*person);

@@ -11,7 +11,6 @@ public:
   ctlVPerson(const PageContext& context, const PersonSource& source, QWidget* parent = nullptr);
 
   void SetKey(const QString& key) override;
-  bool NoData() const override { return mNoData; }
 
 private:
   void ShowProfile(const PersonProfile& profile);
@@ -25,5 +24,4 @@ private:
   /// Those of each of the source's tabs.
   QList<QList<ctlWrappedGrid*>> mGrids;
   ctlWrappedGrid* mHorses = nullptr;
-  bool mNoData = false;
 };

@@ -77,8 +77,7 @@ ctlVRA::ctlVRA(const PageContext& context, QWidget* parent)
 
 void ctlVRA::SetKey(const QString& key) {
   const std::optional<RaceHead> head = ReadRaceHead(Read().Main(), key, Context().today());
-  mNoData = !head;
-  if (!head) return;
+  if (!head) return SetNoData();
   setWindowTitle(head->name);
   SetTitle(head->title);
   mHead->Show(*head);

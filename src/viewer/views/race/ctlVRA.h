@@ -14,7 +14,6 @@ public:
   explicit ctlVRA(const PageContext& context, QWidget* parent = nullptr);
 
   void SetKey(const QString& key) override;
-  bool NoData() const override { return mNoData; }
 
 private:
   void AddTools(const RaceHead& head);
@@ -27,5 +26,4 @@ private:
   ctlWrappedGrid* mResults;
   ctlWrappedGrid* mPayouts;
   ctlWrappedGrid* mLaps;
-  bool mNoData = false;
 };

@@ -12,8 +12,7 @@ ctlVRC::ctlVRC(const PageContext& context, QWidget* parent)
 
 void ctlVRC::SetKey(const QString& key) {
   const std::optional<clsDataRC> record = clsDataRC::Fetch(Read().Main(), key);
-  mNoData = !record;
-  if (!record) return;
+  if (!record) return SetNoData();
   setWindowTitle(Title() + " " + record->title);
   Head().AddTitle(record->title);
   Head().SetMadeOn(record->madeOn);

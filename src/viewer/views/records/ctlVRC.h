@@ -9,10 +9,7 @@ public:
   explicit ctlVRC(const PageContext& context, QWidget* parent = nullptr);
 
   void SetKey(const QString& key) override;
-  bool NoData() const override { return mNoData; }
 
 private:
   void AddStep(int row, const QString& caption, Qt::ArrowType arrow, const clsGridItem& link);
-
-  bool mNoData = false;
 };

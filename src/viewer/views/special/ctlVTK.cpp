@@ -33,8 +33,7 @@ ctlVTK::ctlVTK(const PageContext& context, QWidget* parent)
 
 void ctlVTK::SetKey(const QString& key) {
   const std::optional<RaceHead> head = clsDataTK::ReadHead(Read().Main(), key);
-  mNoData = !head;
-  if (!head) return;
+  if (!head) return SetNoData();
   setWindowTitle("特別登録馬 " + head->name);
   SetTitle(head->title);
   mHead->Show(*head);

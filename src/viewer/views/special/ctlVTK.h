@@ -13,12 +13,10 @@ public:
   explicit ctlVTK(const PageContext& context, QWidget* parent = nullptr);
 
   void SetKey(const QString& key) override;
-  bool NoData() const override { return mNoData; }
 
 private:
   void LoadGrids(const RaceHead& head);
 
   RaceHeader* mHead;
   PastRunsView* mPastRuns;
-  bool mNoData = false;
 };

@@ -27,12 +27,10 @@ TEST_F(FetchSlotTest, DeliversInOrderAndFinishesOnce) {
     for (const char* part : {"head", "runs", "times"})
       deliver([&parts, part] { parts << QString::fromLatin1(part); });
   });
-  EXPECT_TRUE(slot.Running());
   ASSERT_TRUE(finished.wait(kPatience));
   EXPECT_EQ(parts, QStringList({"head", "runs", "times"}));
   EXPECT_EQ(finished.count(), 1);
   EXPECT_EQ(finished[0][0].toString(), "");
-  EXPECT_FALSE(slot.Running());
 }
 
 TEST_F(FetchSlotTest, ReportsAMissingFileOnce) {
