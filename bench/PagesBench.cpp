@@ -95,6 +95,7 @@ int BenchPages(const std::filesystem::path& databaseFolder, std::string_view onl
       if (isRacePage) racePage = median;
       std::printf("%-34s %4zu times   median %6.1f ms   worst %6.1f ms   %5.2f race pages\n", line.name,
                   times.size(), median, times.back(), median / racePage);
+      std::fflush(stdout);
     } catch (const std::exception& error) {
       std::fprintf(stderr, "%s: %s\n", line.name, error.what());
       if (isRacePage) return 1;
