@@ -35,13 +35,11 @@ constexpr Heading kHeadings[] = {
 struct Grade {
   const char* code;
   const char* text;
-  QColor colour;
 };
 
 constexpr QColor kRaceLink(0, 0, 225);
 constexpr Grade kGrades[] = {
-    {"A", "ＧⅠ", kRed}, {"F", "ＪＧⅠ", kRed}, {"B", "ＧⅡ", kDarkRed}, {"G", "ＪＧⅡ", kDarkRed},
-    {"C", "ＧⅢ", {}},   {"H", "ＪＧⅢ", {}},   {"D", "重賞", {}},
+    {"A", "ＧⅠ"}, {"F", "ＪＧⅠ"}, {"B", "ＧⅡ"}, {"G", "ＪＧⅡ"}, {"C", "ＧⅢ"}, {"H", "ＪＧⅢ"}, {"D", "重賞"},
 };
 
 void PutGrade(GridPen& pen, const QString& code) {
@@ -49,7 +47,7 @@ void PutGrade(GridPen& pen, const QString& code) {
   const auto* grade =
       std::ranges::find_if(kGrades, [&](const Grade& row) { return code == row.code || code == row.text; });
   if (grade == std::end(kGrades)) return pen.Skip();
-  pen.Put(grade->text).Fore(grade->colour);
+  pen.Put(grade->text).Fore(GradeColor(grade->code));
 }
 
 void PutDay(GridPen& pen, const DataRow& day) {

@@ -27,6 +27,15 @@ QColor GetChakujyunColor(int place) {
   return Nth(kPlaces, place);
 }
 
+QColor WeekdayColor(int weekday) {
+  return weekday == 2 || weekday == 3 ? kDarkRed : QColor();
+}
+
+QColor GradeColor(const QString& grade) {
+  if (grade == "A" || grade == "F") return kRed;
+  return grade == "B" || grade == "G" ? kDarkRed : QColor();
+}
+
 QColor ContrastTextColor(QColor background) {
   constexpr double kGamma = 2.2;
   const auto light = [](int part) { return std::pow(part, kGamma); };

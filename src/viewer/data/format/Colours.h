@@ -17,6 +17,10 @@ inline constexpr QColor kShadedRow(242, 242, 242);
 QColor GetWakubanColor(int bracket);
 /// The background of a place or of a rank; white from the 6th on.
 QColor GetChakujyunColor(int place);
+/// Of a date, by the code of its weekday; invalid but for Sundays and holidays.
+QColor WeekdayColor(int weekday);
+/// Of a grade in the calendars, by its code; invalid below the second grade.
+QColor GradeColor(const QString& grade);
 /// White for text on a dark background, else black.
 QColor ContrastTextColor(QColor background);
 /// The colour of odds by the length of their text: red below 10, blue below 100. Of a range "1.2～1.5" the

@@ -5,3 +5,6 @@
 inline constexpr int kDayLength = 8;
 inline constexpr int kMeetingKeyLength = 10;
 inline constexpr int kRaceKeyLength = 12;
+
+/// Behind a race's key: the odds page shows the votes.
+inline constexpr char kVotesMark[] = "H";

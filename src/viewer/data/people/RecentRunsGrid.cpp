@@ -22,10 +22,8 @@ void PutHeads(GridPen& pen) {
 }
 
 void PutRun(GridPen& pen, const DataRow& run, const RunListRules& rules) {
-  const int weekday = run.Number("YoubiCD");
   const qint64 prize = run.Amount("Honsyokin");
-  clsGridItem& date = pen.Put(YMD2(run.Text("Year") + run.Text("MonthDay")), Align::Centre);
-  if (weekday == 2 || weekday == 3) date.Fore(kDarkRed);
+  pen.Put(YMD2(RaceDay(run)), Align::Centre).Fore(WeekdayColor(run.Number("YoubiCD")));
   pen.Put(Conv::KIBJ3(run.Text("JyoCD")) + FitSpaceNum(run.Number("RaceNum"), 3), Align::Centre);
   PutRace(pen, run);
   LinkTo(pen.Put(run.Text("Bamei")), "UM", run.Text("KettoNum"));

@@ -41,11 +41,7 @@ constexpr Heading kFromOdds[] = {
 };
 
 void PutMoney(GridPen& pen, const DataRow& horse, bool overObstacles) {
-  if (horse.IsNull("RuikeiHonsyoHeiti") && horse.IsNull("RuikeiHonsyoSyogai")) {
-    pen.Skip();
-  } else {
-    pen.Put(Money4(horse.Amount("RuikeiHonsyoHeiti") + horse.Amount("RuikeiHonsyoSyogai")), Align::Right);
-  }
+  PutPrizeSum(pen, horse, "RuikeiHonsyoHeiti", "RuikeiHonsyoSyogai");
   const char* earned = overObstacles ? "RuikeiSyutokuSyogai" : "RuikeiSyutokuHeichi";
   pen.Put(horse.IsNull(earned) ? "" : Money4(horse.Amount(earned)), Align::Right);
 }

@@ -9,7 +9,7 @@ namespace {
 
 /// Orders races by day, then by number: it is not known how racecourses' post times mingle.
 QString Moment(const DataRow& race) {
-  return race.Text("Year") + race.Text("MonthDay") + race.Text("RaceNum");
+  return RaceDay(race) + race.Text("RaceNum");
 }
 
 /// A number with its unit, or blanks of the same width.
@@ -21,7 +21,7 @@ QString WithUnit(const DataRow& run, const char* column, const char* unit) {
 QString MeetingLine(const DataRow& run) {
   const QString weather = Conv::TNKO1(run.Text("TenkoCD"));
   const QString day = run.Number("Nichiji") == 0 ? "" : QString::number(run.Number("Nichiji"));
-  return YMD2(run.Text("Year") + run.Text("MonthDay")) + " " + FitSpaceNum(run.Number("Kaiji"), 2) +
+  return YMD2(RaceDay(run)) + " " + FitSpaceNum(run.Number("Kaiji"), 2) +
          FitSpaceStr(Conv::KIBJ3(run.Text("JyoCD")), 2) + FitWidth(day, 2) +
          FitWidth(weather.isEmpty() ? "" : weather + Conv::BabaGrid(run), 8) + WithUnit(run, "Ninki", "人") +
          WithUnit(run, "KakuteiJyuni", "着");

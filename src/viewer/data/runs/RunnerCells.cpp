@@ -63,6 +63,11 @@ void PutJockey(GridPen& pen, const DataRow& runner) {
   }
 }
 
+void PutPrizeSum(GridPen& pen, const DataRow& horse, const char* flat, const char* obstacles) {
+  if (horse.IsNull(flat) && horse.IsNull(obstacles)) return pen.Skip();
+  pen.Put(Money4(horse.Amount(flat) + horse.Amount(obstacles)), Align::Right);
+}
+
 void PutPlaceOdds(GridPen& pen, const DataRow& runner) {
   const int low = runner.Number("OddsFukuL");
   const int high = runner.Number("OddsFukuH");

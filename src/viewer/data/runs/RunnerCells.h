@@ -19,6 +19,9 @@ void PutBlinker(GridPen& pen, const DataRow& runner);
 void PutSexAndAge(GridPen& pen, const DataRow& runner);
 void PutJockey(GridPen& pen, const DataRow& runner);
 
+/// What a row of UMA has won on the flat and over obstacles together; empty when neither is known.
+void PutPrizeSum(GridPen& pen, const DataRow& horse, const char* flat, const char* obstacles);
+
 /// Odds and popularity, a cell each.
 void PutPlaceOdds(GridPen& pen, const DataRow& runner);
 /// A place or a rank on its colour; an empty cell for 0.

@@ -38,12 +38,6 @@ void PutLeadWithTip(GridPen& pen, const Entrant& horse, int index) {
 
 const LeadColumns kLead{{{"No"}, {"馬　名"}}, PutLead};
 
-/// The sum of what a horse has won on the flat and over obstacles.
-void PutMoney(GridPen& pen, const DataRow& horse, const char* flat, const char* obstacles) {
-  if (horse.IsNull(flat) && horse.IsNull(obstacles)) return pen.Skip();
-  pen.Put(Money4(horse.Amount(flat) + horse.Amount(obstacles)), Align::Right);
-}
-
 void PutRegistered(GridPen& pen, const Entrant& entrant) {
   const DataRow& entry = entrant.entry;
   const DataRow& horse = entrant.horse;
@@ -58,8 +52,8 @@ void PutRegistered(GridPen& pen, const Entrant& entrant) {
   }
   PutCoat(pen, horse);
   pen.Put(FutanText(entry), Align::Centre);
-  PutMoney(pen, horse, "RuikeiHonsyoHeiti", "RuikeiHonsyoSyogai");
-  PutMoney(pen, horse, "RuikeiSyutokuHeichi", "RuikeiSyutokuSyogai");
+  PutPrizeSum(pen, horse, "RuikeiHonsyoHeiti", "RuikeiHonsyoSyogai");
+  PutPrizeSum(pen, horse, "RuikeiSyutokuHeichi", "RuikeiSyutokuSyogai");
   PutOwner(pen, horse);
   if (entry.IsNull("TrainerKey")) {
     pen.Put(entry.Text("ChokyosiRyakusyo"));
@@ -73,7 +67,7 @@ void PutRegistered(GridPen& pen, const Entrant& entrant) {
 void PutBestRun(GridPen& pen, const DataRow& run) {
   pen.Put(RaceTime(run.Text("Time")), Align::Centre);
   pen.Put(LastFurlongsText(run), Align::Centre);
-  pen.Put(YMD2(run.Text("Year") + run.Text("MonthDay")), Align::Centre);
+  pen.Put(YMD2(RaceDay(run)), Align::Centre);
   pen.Put(MeetingText(run));
   pen.Put(RaceLabel(run)).LinkTo("RA", run.Text("KeyCord"));
   PutRank(pen, run.Number("KakuteiJyuni"));

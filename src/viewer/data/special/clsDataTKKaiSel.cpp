@@ -1,6 +1,6 @@
 #include "viewer/data/special/clsDataTKKaiSel.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "viewer/data/format/Colours.h"
 #include "viewer/data/format/Figures.h"
@@ -28,19 +28,9 @@ constexpr int kFirstRaceColumn = 4;
 constexpr int kFirstRace = 8;
 constexpr int kLastRace = 12;
 
-struct Grade {
-  const char* code;
-  QColor colour;
-};
-
-constexpr Grade kGrades[] = {{"A", kRed}, {"F", kRed}, {"B", kDarkRed}, {"G", kDarkRed},
-                             {"C", {}},   {"H", {}},   {"D", {}}};
-
 void PutDay(GridPen& pen, const DataRow& race) {
-  const QString weekday = race.Text("YoubiCD");
-  const bool isSundayOrHoliday = weekday == "2" || weekday == "3";
-  pen.Put(YMD1(race.Text("KeyCord")) + Conv::YOBI7(weekday), Align::Centre)
-      .Fore(isSundayOrHoliday ? kDarkRed : QColor());
+  pen.Put(YMD1(race.Text("KeyCord")) + Conv::YOBI7(race.Text("YoubiCD")), Align::Centre)
+      .Fore(WeekdayColor(race.Number("YoubiCD")));
   pen.Put(Conv::KIBJ3(race.Text("JyoCD")), Align::Centre);
 }
 
@@ -48,11 +38,11 @@ void PutRace(clsGridData& grid, int row, const DataRow& race) {
   const QString name = race.Text("Ryakusyo10");
   if (Trim(name).isEmpty()) return;
   const QString code = race.Text("GradeCD");
-  const auto* grade = std::ranges::find_if(kGrades, [&](const Grade& known) { return code == known.code; });
-  if (grade != std::end(kGrades)) {
+  const bool isGraded = code.size() == 1 && QStringView(u"ABCDFGH").contains(code);
+  if (isGraded) {
     GridPen pen(grid, row, kMainRaceColumn);
     pen.Put(name).LinkTo("TK", race.Text("KeyCord"));
-    pen.Put(Conv::GRAD4(code)).Fore(grade->colour);
+    pen.Put(Conv::GRAD4(code)).Fore(GradeColor(code));
   }
   const int number = race.Number("RaceNum");
   if (number >= kFirstRace && number <= kLastRace) {

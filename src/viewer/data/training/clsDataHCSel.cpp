@@ -1,9 +1,9 @@
 #include "viewer/data/training/clsDataHCSel.h"
 
-#include "viewer/data/format/Colours.h"
 #include "viewer/data/format/Figures.h"
 #include "viewer/data/format/Texts.h"
 #include "viewer/data/format/clsCodeConverter.h"
+#include "viewer/data/runs/HorseCells.h"
 #include "viewer/data/runs/RunnerCells.h"
 #include "viewer/data/training/WorkoutCells.h"
 
@@ -58,10 +58,8 @@ void PutNameSexAndAge(GridPen& pen, const DataRow& workout, const QString& day) 
     return;
   }
   pen.Put(Trim(workout.Text("Bamei"))).LinkTo("UM", horse);
-  const QString sex = workout.Text("SexCD");
   const QString age = Age(day, horse);
-  clsGridItem& item = pen.Put(Conv::SEIB4(sex) + age, Align::Centre).SortBy(sex + "/" + age);
-  if (sex == "2") item.Fore(kRed);
+  PutSexAndAge(pen, workout, age).SortBy(workout.Text("SexCD") + "/" + age);
 }
 
 }  // namespace

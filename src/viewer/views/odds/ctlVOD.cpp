@@ -3,6 +3,7 @@
 #include <QAction>
 #include <QActionGroup>
 
+#include "viewer/data/format/Keys.h"
 #include "viewer/data/odds/clsDataOD.h"
 #include "viewer/views/odds/BetView.h"
 #include "viewer/views/race/RaceHeader.h"
@@ -33,7 +34,7 @@ ctlVOD::ctlVOD(const PageContext& context, QWidget* parent)
 void ctlVOD::SetKey(const QString& key) {
   const std::optional<RaceHead> head = ReadRaceHead(Read().Main(), key, Context().today());
   if (!head) return SetNoData();
-  const OddsMode mode = key == head->key + "H" ? OddsMode::Votes : OddsMode::Odds;
+  const OddsMode mode = key == head->key + kVotesMark ? OddsMode::Votes : OddsMode::Odds;
   setWindowTitle(ModeName(mode) + (" " + head->name));
   SetTitle(ModeName(mode) + (" " + head->title));
   mHead->Show(*head);

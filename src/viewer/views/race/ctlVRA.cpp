@@ -2,6 +2,7 @@
 
 #include <QAction>
 
+#include "viewer/data/format/Keys.h"
 #include "viewer/data/race/RaceGrids.h"
 #include "viewer/data/records/RecordSearch.h"
 #include "viewer/data/runs/HorseGrids.h"
@@ -13,8 +14,6 @@
 namespace {
 
 constexpr int kFirstRun = 3;
-/// Behind a race's key: the odds page begins with the votes.
-constexpr char kVotes[] = "H";
 
 int Number(RaceTab tab) {
   return static_cast<int>(tab);
@@ -96,7 +95,7 @@ void ctlVRA::AddTools(const RaceHead& head) {
   };
   PageReader reader = Read();
   add(Glyph::Table, "オッズ", "このレースのオッズ表を開きます", "OD", head.key);
-  add(Glyph::Table, "票数", "このレースの票数表を開きます", "OD", head.key + kVotes);
+  add(Glyph::Table, "票数", "このレースの票数表を開きます", "OD", head.key + kVotesMark);
   AddTool(Glyph::Login, "PAT", "IPATに接続します", [this] { emit Context().app.BettingLogin(); });
   add(Glyph::Notice, "変更情報", "この日の変更情報を開きます", "HK",
       Context().databases.Has(DatabaseFile::Changes) ? head.key : "");
