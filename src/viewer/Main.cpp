@@ -3,7 +3,7 @@
 #include "core/settings/ProgramFiles.h"
 #include "ui/Fonts.h"
 #include "ui/ProgramSetUp.h"
-#include "viewer/dialogs/ViewerMessages.h"
+#include "viewer/ViewerMessages.h"
 #include "viewer/dialogs/betting/LoginPage.h"
 #include "viewer/shell/StartUp.h"
 #include "viewer/shell/clsApp.h"

@@ -3,7 +3,7 @@
 #include <QGridLayout>
 #include <QRegularExpressionValidator>
 
-#include "viewer/dialogs/ViewerMessages.h"
+#include "viewer/ViewerMessages.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include <QRegularExpressionValidator>
 
 #include "core/link/JvFolder.h"
-#include "viewer/dialogs/ViewerMessages.h"
+#include "viewer/ViewerMessages.h"
 #include "viewer/views/MenuEntries.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "core/database/Schema.h"
 #include "core/settings/BuilderSettings.h"
 #include "core/settings/DatabaseTrouble.h"
-#include "viewer/dialogs/ViewerMessages.h"
+#include "viewer/ViewerMessages.h"
 #include "viewer/settings/ViewerSettings.h"
 #include "viewer/shell/Programs.h"
 

@@ -8,7 +8,7 @@
 
 #include "core/jobs/LocalTime.h"
 #include "core/link/JvFolder.h"
-#include "viewer/dialogs/ViewerMessages.h"
+#include "viewer/ViewerMessages.h"
 #include "viewer/dialogs/betting/frmIPAT.h"
 #include "viewer/dialogs/frmDBMaintenance.h"
 #include "viewer/dialogs/frmDBPrompt.h"

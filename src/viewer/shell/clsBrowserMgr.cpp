@@ -2,7 +2,7 @@
 
 #include <QApplication>
 
-#include "viewer/dialogs/ViewerMessages.h"
+#include "viewer/ViewerMessages.h"
 
 clsBrowserMgr::~clsBrowserMgr() {
   for (frmBrowser* window : mWindows) delete window;

@@ -8,9 +8,9 @@
 #include <QToolBar>
 #include <QVBoxLayout>
 
+#include "viewer/ViewerMessages.h"
 #include "viewer/data/format/Keys.h"
 #include "viewer/data/race/RaceList.h"
-#include "viewer/dialogs/ViewerMessages.h"
 #include "viewer/shell/ctlTitleBand.h"
 #include "viewer/views/base/Icons.h"
 

@@ -4,7 +4,7 @@
 #include <QToolButton>
 
 #include "ui/Fonts.h"
-#include "viewer/dialogs/ViewerMessages.h"
+#include "viewer/ViewerMessages.h"
 #include "viewer/shell/clsApp.h"
 #include "viewer/views/MenuEntries.h"
 

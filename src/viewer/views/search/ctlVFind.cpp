@@ -2,8 +2,8 @@
 
 #include <QTabBar>
 
+#include "viewer/ViewerMessages.h"
 #include "viewer/data/search/clsDataFind.h"
-#include "viewer/dialogs/ViewerMessages.h"
 #include "viewer/grid/Twips.h"
 #include "viewer/views/base/PageHead.h"
 #include "viewer/views/search/SearchForm.h"
