@@ -21,6 +21,11 @@ constexpr const char* kPage = R"(<!DOCTYPE html>
 </html>
 )";
 
+/// Not of the type "hidden": a browser keeps what was posted in its session files, in clear text, unless the
+/// form has a password field.
+constexpr const char* kField = R"(<input type="password" hidden autocomplete="off" name="%1" value="%2">
+)";
+
 }  // namespace
 
 QString LoginForm::Fault() const {
@@ -38,8 +43,7 @@ QString LoginForm::Fault() const {
 QByteArray LoginForm::Html() const {
   QString inputs;
   for (const Field& field : fields) {
-    inputs += QString("<input type=\"hidden\" name=\"%1\" value=\"%2\">\n")
-                  .arg(field.name.toHtmlEscaped(), field.value.toHtmlEscaped());
+    inputs += QString(kField).arg(field.name.toHtmlEscaped(), field.value.toHtmlEscaped());
   }
   const QString action = QUrl(address, QUrl::StrictMode).toString(QUrl::FullyEncoded);
   return QString(kPage).arg(action.toHtmlEscaped(), inputs).toUtf8();

@@ -26,3 +26,9 @@ TEST(LoginFormTest, NothingThatIsEnteredBecomesPartOfThePagesMarkup) {
   EXPECT_THAT(html, HasSubstr(R"(<form method="post" action="https://bet.example/%20in?a=1&amp;copy=2">)"));
   EXPECT_THAT(html, HasSubstr(R"(name="p&quot;%2" value="&quot;&gt;&lt;script&gt;&amp;amp;'暗証 %1">)"));
 }
+
+TEST(LoginFormTest, SendsEveryFieldAsAPasswordWhichBrowsersDoNotKeep) {
+  const QByteArray html = LoginForm{"https://bet.example/", {{"id", "1"}, {"pin", "2"}}}.Html();
+  EXPECT_EQ(html.count("<input"), 2);
+  EXPECT_EQ(html.count(R"(<input type="password" hidden autocomplete="off" )"), 2);
+}
