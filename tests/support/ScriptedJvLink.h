@@ -34,6 +34,7 @@ public:
   void JVClose() override;
   std::string Version() const override { return "test"; }
   std::filesystem::path Folder() const override { return "/service"; }
+  std::vector<std::string> MisnamedFiles(std::string_view) const override { return {}; }
 
 private:
   struct Step {

@@ -15,6 +15,9 @@ constexpr size_t kStampLength = 14;
 constexpr std::string_view kFirstStamp = "20000101000000";
 constexpr std::string_view kNewYear = "0101000000";
 constexpr std::string_view kSchedule = "YSCH";
+constexpr std::string_view kRaces = "RACE";
+/// So many misnamed files are told by name.
+constexpr size_t kMostNamesTold = 3;
 
 }  // namespace
 
@@ -32,6 +35,7 @@ Outcome ImportDriver::Run(ImportKind kind) {
   const std::optional<std::vector<std::string>> fromTimes = FromTimes(kind, *bookkeeping);
   if (!fromTimes) return Outcome::Failed;
 
+  mNoRacesText.clear();
   Outcome outcome = RunSpecs(kind, *fromTimes);
   IndexJob indexes(mContext.databaseFolder, mReport);
   if (outcome != Outcome::Done) {
@@ -44,6 +48,8 @@ Outcome ImportDriver::Run(ImportKind kind) {
 
   if (outcome == Outcome::Done && kind == ImportKind::Setup) mSettings.SetSetUp(mContext.today);
   TellEnd(outcome);
+  TellMisnamedFiles();
+  if (!mNoRacesText.empty()) mReport.Log(mNoRacesText, LogStyle::Alarm);
   if (kind == ImportKind::Normal && mSettings.IsSetupUnfinished()) {
     mReport.Log(
         "セットアップが完了していないため、データが欠けています。SetupData の取込みをやり直してください。",
@@ -66,6 +72,25 @@ void ImportDriver::TellEnd(Outcome outcome) {
   }
 }
 
+void ImportDriver::TellMisnamedFiles() {
+  const std::unique_ptr<JvLink> link = mContext.makeLink();
+  size_t count = 0;
+  std::string names;
+  for (const SpecPlan& plan : SpecPlans()) {
+    for (const std::string& name : link->MisnamedFiles(plan.spec)) {
+      if (++count <= kMostNamesTold) names += (count > 1 ? "、" : "") + std::string(plan.spec) + "/" + name;
+    }
+  }
+  if (count == 0) return;
+  mReport.Log("名前が正しくないファイル " + std::to_string(count) + "件を取り込んでいません：" + names +
+                  (count > kMostNamesTold ? " ほか" : ""),
+              LogStyle::Alarm);
+  mReport.Log(
+      "名前は日時 yyyymmddhhmmss で始め、小文字の .jvd で終えてください。"
+      "名前を直したファイルには SetupData の取込みが必要です。",
+      LogStyle::Alarm);
+}
+
 Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes) {
   std::vector<std::string> failures;
   size_t scrolledAway = 0;  // of the failures, behind the lines of a later spec
@@ -84,6 +109,9 @@ Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& 
       // spec may still bring what is new.
       if (plan.spec == kSchedule) return kind == ImportKind::Setup ? Outcome::Cancelled : Outcome::Failed;
       failures.push_back(import.Failure());
+    } else if (kind == ImportKind::Setup && plan.spec == kRaces) {
+      mNoRacesText = "レースが欠けています。フォルダ " + (mContext.makeLink()->Folder() / kRaces).string() +
+                     " に、" + fromTimes[i] + " より後のファイルがありません。";
     }
   }
   for (size_t i = 0; i < scrolledAway; ++i) mReport.Log(failures[i], LogStyle::Alarm);

@@ -27,8 +27,11 @@ private:
   std::string Corrected(std::string_view section, std::string_view key);
   Outcome RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes);
   void TellEnd(Outcome outcome);
+  void TellMisnamedFiles();
 
   const ImportContext& mContext;
   JobReport& mReport;
   BuilderSettings mSettings;
+  /// Of a setup that found no file in RACE; it waits for the end of the log, where it stays in sight.
+  std::string mNoRacesText;
 };

@@ -1,6 +1,8 @@
 #include "core/link/JvFolder.h"
 
 #include <algorithm>
+#include <functional>
+#include <optional>
 
 #include "core/settings/Profile.h"
 #include "core/settings/ProgramFiles.h"
@@ -21,9 +23,25 @@ bool IsPlainName(std::string_view name) {
   });
 }
 
-bool IsLaterFile(std::string_view name, std::string_view fromTime) {
-  const std::string_view timestamp = name.substr(0, kTimestampLength);
-  return IsTimestamp(timestamp) && name.ends_with(kExtension) && timestamp > fromTime;
+bool IsWellNamed(std::string_view name) {
+  return IsTimestamp(name.substr(0, kTimestampLength)) && name.ends_with(kExtension);
+}
+
+/// In name order. A missing folder has none; nothing when it can't be read.
+std::optional<std::vector<std::string>> NamesIn(const std::filesystem::path& folder,
+                                                const std::function<bool(std::string_view)>& isWanted) {
+  std::vector<std::string> names;
+  try {
+    if (!std::filesystem::exists(folder)) return names;
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+      std::string name = entry.path().filename();
+      if (isWanted(name)) names.push_back(std::move(name));
+    }
+  } catch (const std::filesystem::filesystem_error&) {
+    return std::nullopt;
+  }
+  std::ranges::sort(names);
+  return names;
 }
 
 Profile LinkSettings(const std::filesystem::path& programFolder) {
@@ -41,20 +59,13 @@ JvLink::Opened JvFolder::JVOpen(std::string_view dataSpec, std::string_view from
   if (!mFiles.empty()) return {.result = JvResult::kOpenBefore};
   if (!IsPlainName(dataSpec)) return {.result = JvResult::kBadParameter};
   mSpecFolder = mFolder / dataSpec;
-  std::vector<std::string> files;
-  try {
-    if (!std::filesystem::exists(mSpecFolder)) return {.result = JvResult::kNoData};
-    for (const auto& entry : std::filesystem::directory_iterator(mSpecFolder)) {
-      std::string name = entry.path().filename();
-      if (IsLaterFile(name, fromTime)) files.push_back(std::move(name));
-    }
-  } catch (const std::filesystem::filesystem_error&) {
-    return {.result = JvResult::kFileDamaged};
-  }
-  if (files.empty()) return {.result = JvResult::kNoData};
+  auto files = NamesIn(mSpecFolder, [&](std::string_view name) {
+    return IsWellNamed(name) && name.substr(0, kTimestampLength) > fromTime;
+  });
+  if (!files) return {.result = JvResult::kFileDamaged};
+  if (files->empty()) return {.result = JvResult::kNoData};
 
-  std::ranges::sort(files);
-  mFiles = std::move(files);
+  mFiles = std::move(*files);
   return {.fileCount = static_cast<int>(mFiles.size()),
           .lastFileTimestamp = mFiles.back().substr(0, kTimestampLength)};
 }
@@ -98,6 +109,12 @@ void JvFolder::JVClose() {
   mFiles.clear();
   mAt = 0;
   mBegun = false;
+}
+
+std::vector<std::string> JvFolder::MisnamedFiles(std::string_view dataSpec) const {
+  const auto isMisnamed = [](std::string_view name) { return !IsWellNamed(name) && !name.starts_with('.'); };
+  // Of a folder that can't be read JVOpen tells.
+  return NamesIn(mFolder / dataSpec, isMisnamed).value_or(std::vector<std::string>());
 }
 
 std::filesystem::path ServiceFolder(const std::filesystem::path& programFolder) {

@@ -24,6 +24,7 @@ public:
   void JVClose() override;
   std::string Version() const override { return "1.0"; }
   std::filesystem::path Folder() const override { return mFolder; }
+  std::vector<std::string> MisnamedFiles(std::string_view dataSpec) const override;
 
 private:
   std::filesystem::path mFolder;

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// Results of the data service that its callers act on.
 namespace JvResult {
@@ -58,4 +59,7 @@ public:
   virtual std::string Version() const = 0;
   /// Where its files lie, each in a folder named after its data spec: for telling the user where to look.
   virtual std::filesystem::path Folder() const = 0;
+  /// What lies in the folder of an accumulated data spec under a name that no JVOpen delivers, in name order.
+  /// Hidden files don't count.
+  virtual std::vector<std::string> MisnamedFiles(std::string_view dataSpec) const = 0;
 };

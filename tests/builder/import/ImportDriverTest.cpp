@@ -71,6 +71,7 @@ TEST_F(ImportDriverTest, SetupFillsIndexesAndRemembersThatItIsDone) {
   EXPECT_EQ(IndexCount(), SearchIndexes().size());
   EXPECT_EQ(Setting("TimeStamp", "MakeDate"), "20240108");
   EXPECT_THAT(mReport.log, HasSubstr("\n+データの取込みは正常に終了しました。\n"));
+  EXPECT_THAT(mReport.log, Not(HasSubstr("!")));
   EXPECT_EQ(mReport.totals.back(), 1000);
 }
 
@@ -135,6 +136,30 @@ TEST_F(ImportDriverTest, ASetupWithoutAnyFileFailsAndNamesTheFolder) {
   EXPECT_EQ(Run(ImportKind::Setup), Outcome::Failed);
   EXPECT_THAT(mReport.log, HasSubstr(mService.Path().string() + " に取り込むファイルがありません。"));
   EXPECT_FALSE(mSettings.IsSetUp());
+}
+
+TEST_F(ImportDriverTest, NamesAtItsEndTheFilesThatItPassedOverForTheirNames) {
+  for (const char* name : {"RACE/20240107120000.JVD", "RACE/.hidden", "YSCH/plan.jvd", "0B12/20240106.jvd"})
+    mService.Write(name, Payout("2024", 2));
+  EXPECT_EQ(Run(ImportKind::Setup), Outcome::Done);
+  EXPECT_THAT(mReport.log,
+              HasSubstr("正常に終了しました。\n!名前が正しくないファイル 2件を取り込んでいません："
+                        "YSCH/plan.jvd、RACE/20240107120000.JVD\n!名前は日時 yyyymmddhhmmss"));
+
+  for (const char* name : {"RACE/2024.jvd", "TOKU/a", "SLOP/b"}) mService.Write(name, "");
+  EXPECT_EQ(Run(ImportKind::Normal), Outcome::Done);
+  EXPECT_THAT(mReport.log, HasSubstr("5件を取り込んでいません："
+                                     "YSCH/plan.jvd、RACE/2024.jvd、RACE/20240107120000.JVD ほか\n"));
+}
+
+TEST_F(ImportDriverTest, OnlyASetupSaysAtItsEndThatItFoundNoRaces) {
+  std::filesystem::rename(mService / "RACE", mService / "race");
+  EXPECT_EQ(Run(ImportKind::Setup), Outcome::Done);
+  EXPECT_THAT(mReport.log, HasSubstr("正常に終了しました。\n!レースが欠けています。フォルダ " +
+                                     (mService / "RACE").string() + " に、20170101000000 より後"));
+  mReport.log.clear();
+  EXPECT_EQ(Run(ImportKind::Normal), Outcome::Done);
+  EXPECT_THAT(mReport.log, Not(HasSubstr("!")));
 }
 
 TEST_F(ImportDriverTest, OneFailedSpecFailsTheImportButNotTheOthers) {
