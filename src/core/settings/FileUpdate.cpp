@@ -7,7 +7,6 @@
 
 #include <cerrno>
 #include <fstream>
-#include <iterator>
 
 namespace {
 
@@ -33,7 +32,10 @@ std::optional<std::string> ReadWholeFile(const std::filesystem::path& file) {
   std::error_code error;
   if (!std::filesystem::exists(file, error)) return error ? std::nullopt : std::optional<std::string>("");
   std::ifstream in(file, std::ios::binary);
-  std::string content{std::istreambuf_iterator<char>(in), {}};
+  std::string content;
+  // Through the stream, which notes an error of reading; its buffer would throw it.
+  char block[4096];
+  while (in.read(block, sizeof block).gcount() > 0) content.append(block, in.gcount());
   if (!in.is_open() || in.bad()) return std::nullopt;
   return content;
 }

@@ -90,6 +90,11 @@ TEST_F(StartUpTest, ARelativeFolderLiesInTheProgramFolderAtEveryStart) {
   }
 }
 
+TEST_F(StartUpTest, NamesASettingsFileThatOpensButCannotBeRead) {
+  std::filesystem::create_directory(mHome / "KorvaneDB.ini");
+  EXPECT_THAT(ErrorOf(), HasSubstr("設定ファイルを読めません。\n" + (mHome / "KorvaneDB.ini").string()));
+}
+
 TEST_F(StartUpTest, SaysWhatToDoAboutPermissions) {
   std::ofstream(mPrograms / "DAVadu") << "";
   const TestDatabase data;
