@@ -36,6 +36,8 @@ void DaySelector::stepBy(int steps) {
 }
 
 void DaySelector::keyPressEvent(QKeyEvent* event) {
+  // After a full year or month Qt has moved on and selected the next section: a "/" would skip that one.
+  if (event->text() == "/" && lineEdit()->hasSelectedText()) return;
   // With the whole date selected a digit would be refused: it begins a new date.
   const bool isDigit = event->key() >= Qt::Key_0 && event->key() <= Qt::Key_9;
   if (isDigit && lineEdit()->selectedText() == text()) setSelectedSection(YearSection);

@@ -43,6 +43,11 @@ GridPage::GridPage(const PageContext& context, const QString& title, const QStri
   mPane->SetMode(ctlPane::Mode::Blank);
 }
 
+GridPage::~GridPage() {
+  // A box with half a date completes it as it goes, and would tell a page whose members are gone.
+  for (const QObject* selector : mHead->findChildren<QObject*>()) selector->disconnect(this);
+}
+
 ViewerState GridPage::State() const {
   return {{kChoice, Choice()}, {kTopRow, mGrid->TopRow()}};
 }

@@ -10,6 +10,8 @@ class ctlPane;
 class GridPage : public ViewPage {
   Q_OBJECT
 public:
+  ~GridPage() override;
+
   /// What the selectors show, and the row at the top.
   ViewerState State() const override;
   void Restore(const ViewerState& state) override;

@@ -1,6 +1,7 @@
 #include "viewer/views/training/ctlVHCSel.h"
 
 #include <QComboBox>
+#include <QSignalSpy>
 
 #include "support/GridTexts.h"
 #include "support/PageTest.h"
@@ -92,4 +93,18 @@ TEST_F(ctlVHCSelTest, ReturnsToTheRowOfALongList) {
     grid->ScrollToRow(20);
     state = page.State();
   }
+}
+
+TEST_F(ctlVHCSelTest, HearsNothingOfHalfADateWhileItIsDestroyed) {
+  auto page = std::make_unique<ctlVHCSel>(mContext);
+  page->Open("Empty");
+  page->show();
+  ASSERT_TRUE(QTest::qWaitForWindowActive(page.get(), kPatience));
+  auto* day = page->findChild<DaySelector*>();
+  day->setFocus();
+  day->selectAll();
+  QTest::keyClicks(day, "2024/05/2");
+  const QSignalSpy completed(day, &DaySelector::dateChanged);
+  page.reset();
+  EXPECT_EQ(completed.size(), 1) << "the sanitizers tell if the page has heard it";
 }
