@@ -25,10 +25,7 @@ void ctlClickLabel::SetLink(const clsGridItem& link) {
 }
 
 void ctlClickLabel::ShowMark(bool marked) {
-  QPalette colours;
-  if (mLink.HasAKey()) colours.setColor(QPalette::WindowText, marked ? kMarkedLink : kLink);
-  if (mLink.fore.isValid() && !marked) colours.setColor(QPalette::WindowText, mLink.fore);
-  setPalette(colours);
+  setForegroundRole(marked ? kMarkedLinkRole : mLink.HasAKey() ? kLinkRole : QPalette::WindowText);
 }
 
 void ctlClickLabel::enterEvent(QEnterEvent*) {

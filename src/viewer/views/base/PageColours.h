@@ -10,5 +10,8 @@ struct PageColours {
   QColor dark{204, 204, 192};
 };
 
-/// Fills a widget with a colour on which the text of its labels can be read.
+/// Fills a widget with a colour, and sees to it that its labels, links and controls can be read there.
 void SetBackground(QWidget& widget, QColor colour);
+
+/// A text colour that is made for paper: as it is on a light background, much paler on a dark one.
+QColor ReadableOn(QColor background, QColor text);

@@ -34,7 +34,7 @@ RaceHeader::RaceHeader(const PageColours& colours, QWidget* parent)
   mStage->setSizePolicy(room);
   AddToBandEnd(mStage);
   mStage->hide();
-  Colour(mTimeKind, kRed);
+  Colour(mTimeKind, ReadableOn(colours.light, kRed));
 }
 
 void RaceHeader::Show(const RaceHead& race) {
