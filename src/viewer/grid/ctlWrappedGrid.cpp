@@ -117,6 +117,12 @@ void ctlWrappedGrid::mousePressEvent(QMouseEvent* event) {
   if (!mDrag) mPressed = CellAt(point);
 }
 
+void ctlWrappedGrid::mouseDoubleClickEvent(QMouseEvent* event) {
+  // A quick second click counts on a head. On a link it doesn't: the first one has followed a link already.
+  const std::optional<GridCell> cell = CellAt(event->position().toPoint());
+  if (cell && !mGrid.At(cell->row, cell->col).HasAKey()) mousePressEvent(event);
+}
+
 void ctlWrappedGrid::mouseMoveEvent(QMouseEvent* event) {
   const QPoint point = event->position().toPoint();
   if (mDrag) return DragTo(point);

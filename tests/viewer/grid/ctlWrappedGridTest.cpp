@@ -91,6 +91,15 @@ TEST_F(ctlWrappedGridTest, LinksAreFollowedTheWayTheyAreClicked) {
             QStringList({"open UM 1", "window UM 1", "window UM 2", "menu UM 3", "cell 2 2", "cell 0 1"}));
 }
 
+TEST_F(ctlWrappedGridTest, AQuickSecondClickCountsOnAHeadButNotOnALink) {
+  for (const QPoint at : {In(0, 1), In(2, 0)}) {
+    Click(at);
+    Mouse(QEvent::MouseButtonDblClick, at, Qt::LeftButton);
+    Mouse(QEvent::MouseButtonRelease, at, Qt::LeftButton);
+  }
+  EXPECT_EQ(mHeard, QStringList({"cell 0 1", "cell 0 1", "open UM 1"}));
+}
+
 TEST_F(ctlWrappedGridTest, AClickThatEndsElsewhereIsNone) {
   Mouse(QEvent::MouseButtonPress, In(2, 0), Qt::LeftButton);
   Mouse(QEvent::MouseButtonRelease, In(3, 0), Qt::LeftButton);
