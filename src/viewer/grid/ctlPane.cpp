@@ -48,7 +48,9 @@ void ctlPane::showEvent(QShowEvent*) {
 }
 
 void ctlPane::OfferFocus() {
-  if (mMode != Mode::Contents || !isVisible() || window()->focusWidget()) return;
+  if (mMode != Mode::Contents || !isVisible()) return;
+  // What lies around the pane only holds the keyboard for it.
+  if (const QWidget* holder = window()->focusWidget(); holder && !holder->isAncestorOf(this)) return;
   if (auto* grid = findChild<ctlWrappedGrid*>()) grid->setFocus();
 }
 

@@ -144,6 +144,9 @@ std::optional<HistoryEntry> frmBrowser::ShowViewer(const QString& viewerName, co
   shown.caption = mPage->Caption();
   ShowTitle();
   SetupViewerTools(*kind, shown.key);
+  // It holds the keyboard until a grid appears. Were it nobody's, Qt would give it to the page's first
+  // control when the window is activated, as if the user had chosen that one.
+  mPageArea->setFocus();
   mPageArea->setWidget(mPage);
   mPage->show();
   return shown;

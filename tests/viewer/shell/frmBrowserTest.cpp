@@ -4,12 +4,14 @@
 #include <QMessageBox>
 #include <QPointer>
 #include <QSignalSpy>
+#include <QTabBar>
 #include <QTest>
 #include <QToolBar>
 #include <QToolButton>
 
 #include "support/PageTest.h"
 #include "support/Patience.h"
+#include "viewer/views/base/TabPage.h"
 #include "viewer/views/ctlVHome.h"
 
 namespace {
@@ -35,10 +37,21 @@ public:
   int tab = 0;
 };
 
+/// Its grid is filled when the test says so.
+class ListPage : public TabPage {
+public:
+  explicit ListPage(const PageContext& context) : TabPage(context, "繁殖馬", nullptr) {
+    Tabs().AddGrid("産駒");
+  }
+  void SetKey(const QString&) override {}
+  using TabPage::Tabs;
+};
+
 const PageKind* FindTestPage(QStringView viewerName) {
   static const PageKind kPages[] = {
       {u"Home", [](const PageContext& context) -> ViewPage* { return new ctlVHome(context); }},
       {u"RA", [](const PageContext& context) -> ViewPage* { return new RacePage(context); }, "RACE"},
+      {u"HN", [](const PageContext& context) -> ViewPage* { return new ListPage(context); }},
   };
   for (const PageKind& page : kPages) {
     if (page.viewerName == viewerName) return &page;
@@ -128,13 +141,27 @@ TEST_F(frmBrowserTest, ChangesBetweenTheRacesOfADay) {
 TEST_F(frmBrowserTest, LeavesTheKeyboardToThePagesControls) {
   mWindow->activateWindow();
   ASSERT_TRUE(QTest::qWaitForWindowActive(mWindow, kPatience));
-  EXPECT_EQ(mWindow->focusWidget(), nullptr) << "a grid that appears would not take it";
   auto* home = Shown<ctlVHome>();
   QLineEdit edit(home);
   edit.show();
   edit.setFocus();
   QTest::mouseClick(home, Qt::LeftButton, {}, {home->width() - 10, home->height() - 10});
   EXPECT_EQ(mWindow->focusWidget(), &edit);
+}
+
+TEST_F(frmBrowserTest, AListThatComesLateGetsTheKeyboardUnlessTheUserHasTakenIt) {
+  for (const bool userTakesIt : {false, true}) {
+    frmBrowser window(mContext, mMenus, FindTestPage);
+    window.Navigate("HN", "1");
+    window.show();
+    window.activateWindow();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&window, kPatience));
+    if (userTakesIt) QTest::keyClick(window.focusWidget(), Qt::Key_Tab);
+    TabPanes& tabs = static_cast<ListPage*>(window.findChild<ViewPage*>())->Tabs();
+    tabs.SetFilled(0);
+    EXPECT_EQ(tabs.findChild<ctlWrappedGrid*>()->hasFocus(), !userTakesIt);
+    EXPECT_EQ(tabs.findChild<QTabBar*>()->hasFocus(), userTakesIt);
+  }
 }
 
 TEST_F(frmBrowserTest, TheNextWindowIsAsLargeAsTheLastOne) {
