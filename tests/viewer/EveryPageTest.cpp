@@ -4,6 +4,7 @@
 #include <QMessageBox>
 #include <QPushButton>
 #include <QStatusBar>
+#include <random>
 #include <set>
 
 #include "builder/import/ImportDriver.h"
@@ -16,6 +17,7 @@
 #include "viewer/data/access/DataRow.h"
 #include "viewer/grid/ctlClickLabel.h"
 #include "viewer/grid/ctlWrappedGrid.h"
+#include "viewer/shell/clsApp.h"
 #include "viewer/shell/frmBrowser.h"
 #include "viewer/views/ctlVHome.h"
 
@@ -58,18 +60,23 @@ protected:
     mWindow.show();
   }
 
-  /// Opens a page, and does what a user must do before it shows anything.
+  /// Opens a page and waits until it is filled.
   ViewPage& Open(const Link& link) {
     mWindow.Navigate(link.first, link.second);
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     ViewPage& page = *mWindow.findChild<ViewPage*>();
     EXPECT_EQ(mWindow.findChild<QMessageBox*>(), nullptr);
     EXPECT_EQ(dynamic_cast<ctlVHome*>(&page) != nullptr, link.first == "Home");
-    if (link.first == "RCSel") page.findChild<QPushButton*>()->click();
-    if (link.first == "Find") Search(page, link.second.toInt());
+    AskForContents(link, page);
     EXPECT_TRUE(Settles(page));
     EXPECT_EQ(mWindow.statusBar()->currentMessage(), "");
     return page;
+  }
+
+  /// Does what a user must do before a page shows anything.
+  void AskForContents(const Link& link, ViewPage& page) {
+    if (link.first == "RCSel") page.findChild<QPushButton*>()->click();
+    if (link.first == "Find") Search(page, link.second.toInt());
   }
 
   /// For the name of the first horse or person that the tab can find.
@@ -161,6 +168,45 @@ TEST_F(EveryPage, IsReachedByLinksAndFilled) {
                            "BR",       "Find", "Find0", "Find1", "Find2", "Find3", "Find4", "Find5"}));
   EXPECT_GT(Open({"TKSel", "20010610"}).findChild<ctlWrappedGrid*>()->Grid().Rows(), 1)
       << "no link leads there";
+}
+
+/// With the address sanitizer this finds what outlives its page or its window.
+TEST_F(EveryPage, PagesAndWindowsMayGoAtAnyMoment) {
+  std::map<QString, QString> keys{{"TKSel", "20010610"}};
+  Walk([&](const Link& link, ViewPage&) { keys.insert(link); });
+  ASSERT_EQ(keys.size(), 19u);
+
+  clsApp app(mData.Folder(), mData.Folder());
+  app.Start();
+  const auto windows = [this] {
+    QList<frmBrowser*> all;
+    for (QWidget* widget : QApplication::topLevelWidgets()) {
+      if (auto* window = qobject_cast<frmBrowser*>(widget); window && window != &mWindow) all << window;
+    }
+    return all;
+  };
+  frmBrowser* const lasting = windows().front();
+  const std::function<void(frmBrowser*)> waysToGo[] = {[](frmBrowser* window) { window->Go(-1); },
+                                                       [](frmBrowser* window) { window->Reload(); },
+                                                       [](frmBrowser* window) { window->close(); }};
+  std::mt19937 random(1);
+  for (const auto& [viewerName, key] : keys) {
+    for (const auto& go : waysToGo) {
+      for (const bool atOnce : {true, false}) {
+        lasting->Navigate(viewerName, key);
+        app.NewWindow("Home", "");
+        frmBrowser* window = windows()[windows().front() == lasting];
+        window->Navigate(viewerName, key);
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        AskForContents({viewerName, key}, *window->findChild<ViewPage*>());
+        if (!atOnce) QTest::qWait(random() % 20);
+        go(window);
+        window->close();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+      }
+    }
+    EXPECT_TRUE(Settles(*lasting->findChild<ViewPage*>())) << viewerName.toStdString();
+  }
 }
 
 TEST_F(EveryPage, LooksTheSameWithoutTheServicesPadding) {

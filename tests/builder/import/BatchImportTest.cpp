@@ -124,17 +124,23 @@ TEST_F(BatchImportTest, CancelEndsTheWaitForAnotherWriter) {
 
 TEST_F(BatchImportTest, ADamagedRecordFailsTheSpecAndIsNamed) {
   const std::string other = "JG1 a type that is not stored\r\n";
-  const Outcome outcome = Run([&](ScriptedJvLink& link) {
-    link.File("a.jvd", {Record(kPayoutRecord, 1)}).File("b.jvd", {other, other});
-    link.File("c.jvd", {Record(kPayoutRecord, 2), Record(kPayoutRecord, 3).substr(0, 300)});
-  });
-  EXPECT_EQ(outcome, Outcome::Failed);
-  EXPECT_EQ(Count("HARAI"), 0u);
-  EXPECT_EQ(Stamp(), kOldStamp);
-  EXPECT_THAT(mReport.log, HasSubstr("　b.jvd　(2/3)　Skip"));
-  EXPECT_THAT(mReport.log,
-              HasSubstr("/service/RACE/c.jvd の 2件目：レコード HR が途中で切れています。（300バイト）"
-                        "このファイルを修復するか削除するまで、RACE の取込みは失敗します。"));
+  // Records are counted anew behind a file, however that one has ended.
+  const std::pair<std::string, std::string> filesBefore[] = {{Record(kPayoutRecord, 1), "終了"},
+                                                             {other, "Skip"}};
+  for (const auto& [record, end] : filesBefore) {
+    mReport.log.clear();
+    const Outcome outcome = Run([&, &record = record](ScriptedJvLink& link) {
+      link.File("a.jvd", {Record(kPayoutRecord, 1)}).File("b.jvd", {record, record});
+      link.File("c.jvd", {Record(kPayoutRecord, 2), Record(kPayoutRecord, 3).substr(0, 300)});
+    });
+    EXPECT_EQ(outcome, Outcome::Failed);
+    EXPECT_EQ(Count("HARAI"), 0u);
+    EXPECT_EQ(Stamp(), kOldStamp);
+    EXPECT_THAT(mReport.log, HasSubstr("　b.jvd　(2/3)　" + end));
+    EXPECT_THAT(mReport.log,
+                HasSubstr("/service/RACE/c.jvd の 2件目：レコード HR が途中で切れています。（300バイト）"
+                          "このファイルを修復するか削除するまで、RACE の取込みは失敗します。"));
+  }
 }
 
 TEST_F(BatchImportTest, WithdrawnRecordIsPassedOverAlone) {

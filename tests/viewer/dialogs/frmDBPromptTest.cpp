@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <atomic>
+
 #include "core/records/OddsRecords.h"
 #include "samples/RecordBytes.h"
 #include "support/ScriptedJvLink.h"
@@ -14,7 +16,8 @@ class frmDBPromptTest : public testing::Test {
 protected:
   /// Every data spec of the fetch is answered as `script` says.
   void Open(const std::function<void(ScriptedJvLink&)>& script) {
-    const auto makeLink = [script] {
+    const auto makeLink = [this, script] {
+      ++mStepsBegun;
       auto link = std::make_unique<ScriptedJvLink>();
       script(*link);
       return link;
@@ -54,6 +57,7 @@ protected:
   size_t StoredOdds() { return mData.Read("ODDS_TANPUKUWAKU").Size(); }
 
   TestDatabase mData;
+  std::atomic<int> mStepsBegun = 0;
   std::optional<WriteTransaction> mLock;
   std::optional<frmDBPrompt> mDialog;
 };
@@ -77,6 +81,7 @@ TEST_F(frmDBPromptTest, AfterANoTheFetchGoesOnAndAnOpenQuestionEndsWithIt) {
   ASSERT_TRUE(Closes());
   EXPECT_EQ(TakeMessage(), "");
   EXPECT_EQ(StoredOdds(), 1u);
+  EXPECT_EQ(mStepsBegun, 5) << "all odds but the trifecta's, which no setting switches on";
 }
 
 TEST_F(frmDBPromptTest, FailuresAreToldInOneMessageAtTheEnd) {

@@ -7,7 +7,6 @@
 #include <QMessageBox>
 #include <QTest>
 #include <fstream>
-#include <random>
 
 #include "core/records/RaceRecord.h"
 #include "core/settings/BuilderSettings.h"
@@ -16,7 +15,6 @@
 #include "support/Windows.h"
 #include "viewer/dialogs/frmDBMaintenance.h"
 #include "viewer/dialogs/frmDBPrompt.h"
-#include "viewer/grid/ctlPane.h"
 #include "viewer/views/race/ctlVRA.h"
 
 namespace {
@@ -47,49 +45,6 @@ protected:
 };
 
 }  // namespace
-
-/// With the address sanitizer this finds what outlives its page or its window.
-TEST_F(clsAppTest, PagesAndWindowsMayGoAtAnyMoment) {
-  clsApp app(mData.Folder(), mData.Folder());
-  app.Start();
-  std::mt19937 random(1);
-  for (int step = 0; step < 200; ++step) {
-    const QList<frmBrowser*> windows = Windows();
-    frmBrowser* window = windows[random() % windows.size()];
-    const QString race = Key(1 + random() % kRaces);
-    switch (random() % 8) {
-      case 0:
-        window->Navigate("RAKaiSel", "Empty");
-        break;
-      case 1:
-        window->Go(-1);
-        break;
-      case 2:
-        window->Reload();
-        break;
-      case 3:
-        app.NewWindow("RA", race);
-        break;
-      case 4:
-        if (windows.size() > 1) window->close();
-        break;
-      default:
-        window->Navigate("RA", race);
-    }
-    if (random() % 4 == 0) QTest::qWait(random() % 10);
-    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-  }
-
-  const auto isLoading = [] {
-    for (const frmBrowser* window : Windows()) {
-      for (const ctlPane* pane : window->findChildren<ctlPane*>()) {
-        if (pane->CurrentMode() == ctlPane::Mode::Loading) return true;
-      }
-    }
-    return false;
-  };
-  EXPECT_TRUE(QTest::qWaitFor([&] { return !isLoading(); }, kPatience));
-}
 
 TEST_F(clsAppTest, MovesOnlyToAFolderWithData) {
   BuilderSettings(mData.Folder()).WriteDefaults(std::chrono::year(2024) / 1 / 5);

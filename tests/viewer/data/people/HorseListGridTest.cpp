@@ -78,16 +78,21 @@ TEST_F(HorseList, ShowsTheTwoOtherPeopleAndTheAgeOnTheDayOfTheData) {
   }
 }
 
+/// Lists are read in batches of 256: these end with a batch, and within the third one.
 TEST_F(HorseList, HoldsEveryHorseOfALongList) {
-  {
+  QStringList names{"C", "A", "B"};
+  for (const int horses : {256, 600}) {
     WriteTransaction transaction(mData.Writer());
-    for (int n = 0; n < 253; ++n)
-      Insert(std::to_string(n).c_str(), "20100101", "0", "0", "0", "1", "", "", "");
+    while (names.size() < horses) {
+      names << QString::number(1000 + names.size());
+      Insert(qPrintable(names.last()), "20100101", "0", "0", "0", "1", "", "", "");
+    }
     transaction.Commit();
+    const clsGridData grid = List(Breeder);
+    ASSERT_EQ(grid.Rows(), horses + 1);
+    EXPECT_EQ(ColumnTexts(grid, 2), names.join(u'|'));
+    EXPECT_EQ(grid.At(horses, 0).text.toInt(), horses);
   }
-  const clsGridData grid = List(Breeder);
-  EXPECT_EQ(grid.Rows(), 257);
-  EXPECT_EQ(grid.At(256, 0).text + grid.At(256, 2).text, " 25699");
 }
 
 TEST_F(HorseList, OfAnOwnerTurnsRoundWithTheSecondClick) {

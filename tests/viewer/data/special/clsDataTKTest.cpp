@@ -191,8 +191,11 @@ TEST_F(SpecialRaces, ShowPastRunsAndBestTimesUnderTheirOwnHeadings) {
 
 TEST_F(SpecialRaces, ShareARowOfTheCalendarForEachMeeting) {
   InsertRace("202401070605", "障害Ｓ", "F");
+  InsertRace("202401070607", "七草賞", " ");
+  InsertRace("202401070608", "初春賞", " ");
   InsertRace("202401070609", "若竹賞", " ");
   InsertRace("202401070611", "金杯", "C");
+  InsertRace("202401070612", "初夢賞", " ");
   InsertRace("202401070803", "　　", "A");
   InsertRace("202401060611", "睦月Ｓ", "E");
   InsertRace("202312240611");
@@ -203,8 +206,8 @@ TEST_F(SpecialRaces, ShareARowOfTheCalendarForEachMeeting) {
   const clsGridData grid = calendar("00");
   ASSERT_EQ(grid.Rows(), 4);
   EXPECT_EQ(RowTexts(grid, 1), "2024年 1月 7日(日)|京都|||||||");
-  EXPECT_EQ(RowTexts(grid, 2), "2024年 1月 7日(日)|中山|金杯| ＧⅢ ||若竹賞||金杯|");
-  EXPECT_EQ(RowLinks(grid, 2), "TK202401070611 TK202401070609 TK202401070611");
+  EXPECT_EQ(RowTexts(grid, 2), "2024年 1月 7日(日)|中山|金杯| ＧⅢ |初春賞|若竹賞||金杯|初夢賞");
+  EXPECT_EQ(RowLinks(grid, 2), "TK202401070611 TK202401070608 TK202401070609 TK202401070611 TK202401070612");
   EXPECT_FALSE(grid.At(2, 3).fore.isValid()) << "the red of the earlier G1 is gone";
   EXPECT_EQ(grid.At(2, 0).fore, kDarkRed);
   EXPECT_EQ(grid.At(2, 8).back, kShadedRow);
