@@ -87,9 +87,10 @@ std::vector<Ticket> Betting::Priced(const Bet& bet) const {
     const double wanted = 1 + money * appeals[i] / sum * (0.9 + 0.2 * dice.Unit());
     if (appeals[i] == 0) continue;
     // Equal odds get equal votes, and so the same rank: that is rare with large numbers otherwise.
-    const double tenths = std::ceil(10 * paidOut / wanted);
     Ticket& ticket = tickets[i];
-    ticket.votes = std::llround(10 * paidOut / tenths);
+    ticket.votes = std::llround(10 * paidOut / std::ceil(10 * paidOut / wanted));
+    // And equal votes get equal odds: a handful of votes can't tell all odds apart.
+    const double tenths = std::round(10 * paidOut / static_cast<double>(ticket.votes));
     ticket.odds = static_cast<int>(std::clamp(tenths * (bet.HasRange() ? 0.8 : 1), 10.0, most));
     ticket.highOdds = static_cast<int>(std::clamp(tenths * (bet.HasRange() ? 1.4 : 1), 10.0, most));
   }

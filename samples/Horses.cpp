@@ -53,7 +53,8 @@ std::string HorseId::Symbol() const {
 }
 
 int HorseId::Stable() const {
-  return number * 7 % kTrainers.Places();
+  // By chance: sex and symbol go by the number, and a stable is to have horses of all kinds.
+  return Dice('B', year, number).Below(kTrainers.Places());
 }
 
 int HorseId::Owner() const {

@@ -340,7 +340,6 @@ TEST_F(SampleMonth, TheLastDayHasOddsBeforeAnyFetch) {
 TEST_F(SampleMonth, EqualOddsShareTheirPopularity) {
   size_t shared = 0;
   for (size_t i = 0; i < sQuinellaOdds.size(); ++i) {
-    if (sQuinellaOdds(i, "DataKubun") != "4") continue;
     std::multimap<long long, long long> oddsByRank;
     for (std::string_view rest = Trim(sQuinellaOdds(i, "Data")); !rest.empty(); rest.remove_prefix(13)) {
       if (rest[4] != '*') oddsByRank.emplace(Val(rest.substr(10, 3)), Val(rest.substr(4, 6)));
@@ -348,13 +347,31 @@ TEST_F(SampleMonth, EqualOddsShareTheirPopularity) {
     for (const auto& [rank, odds] : oddsByRank) {
       const auto lower =
           std::ranges::count_if(oddsByRank, [&](const auto& other) { return other.second < odds; });
-      // Beyond that, the votes are too few to tell all odds apart.
-      if (odds > 2500) continue;
+      // The field holds no higher ones.
+      if (odds == 999999) continue;
       EXPECT_EQ(rank, lower + 1) << sQuinellaOdds.RaceKey(i);
       shared += oddsByRank.count(rank) > 1;
     }
   }
   EXPECT_GT(shared, 0u);
+  EXPECT_THAT(sQuinellaOdds.All("DataKubun"), testing::ElementsAre("2", "4"))
+      << "advance sales and final odds";
+}
+
+TEST_F(SampleMonth, StablesAndCentresHaveHorsesOfAllKinds) {
+  std::map<std::string_view, std::string_view> sexes;
+  std::map<std::string_view, std::multiset<std::string_view>> symbolsByTrainer;
+  for (size_t i = 0; i < sHorses.size(); ++i) {
+    if (sexes.emplace(sHorses(i, "KettoNum"), sHorses(i, "SexCD")).second)
+      symbolsByTrainer[sHorses(i, "ChokyosiCode")].insert(sHorses(i, "UmaKigoCD"));
+  }
+  for (const auto& [trainer, symbols] : symbolsByTrainer) {
+    EXPECT_TRUE(symbols.size() < 5 || symbols.contains("00")) << trainer;
+  }
+  std::map<std::string_view, std::set<std::string_view>> sexesByCentre;
+  for (size_t i = 0; i < sTraining.size(); ++i)
+    sexesByCentre[sTraining(i, "TresenKubun")].insert(sexes[sTraining(i, "KettoNum")]);
+  for (const char* centre : {"0", "1"}) EXPECT_THAT(sexesByCentre[centre], IsSupersetOf({"1", "2"}));
 }
 
 TEST_F(SampleMonth, ARecordBeatsItsPredecessorAndItsHolderIsKnown) {
