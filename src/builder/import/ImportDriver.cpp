@@ -15,7 +15,6 @@ constexpr size_t kStampLength = 14;
 constexpr std::string_view kFirstStamp = "20000101000000";
 constexpr std::string_view kNewYear = "0101000000";
 constexpr std::string_view kSchedule = "YSCH";
-constexpr std::string_view kRaces = "RACE";
 /// So many misnamed files are told by name.
 constexpr size_t kMostNamesTold = 3;
 
@@ -35,8 +34,8 @@ Outcome ImportDriver::Run(ImportKind kind) {
   const std::optional<std::vector<std::string>> fromTimes = FromTimes(kind, *bookkeeping);
   if (!fromTimes) return Outcome::Failed;
 
-  mNoRacesText.clear();
-  Outcome outcome = RunSpecs(kind, *fromTimes);
+  std::vector<std::string> missed;
+  Outcome outcome = RunSpecs(kind, *fromTimes, missed);
   IndexJob indexes(mContext.databaseFolder, mReport);
   if (outcome != Outcome::Done) {
     indexes.CreateEssential();
@@ -49,7 +48,7 @@ Outcome ImportDriver::Run(ImportKind kind) {
   if (outcome == Outcome::Done && kind == ImportKind::Setup) mSettings.SetSetUp(mContext.today);
   TellEnd(outcome);
   TellMisnamedFiles();
-  if (!mNoRacesText.empty()) mReport.Log(mNoRacesText, LogStyle::Alarm);
+  for (const std::string& line : missed) mReport.Log(line, LogStyle::Alarm);
   if (kind == ImportKind::Normal && mSettings.IsSetupUnfinished()) {
     mReport.Log(
         "セットアップが完了していないため、データが欠けています。SetupData の取込みをやり直してください。",
@@ -91,7 +90,8 @@ void ImportDriver::TellMisnamedFiles() {
       LogStyle::Alarm);
 }
 
-Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes) {
+Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes,
+                               std::vector<std::string>& missed) {
   std::vector<std::string> failures;
   size_t scrolledAway = 0;  // of the failures, behind the lines of a later spec
   bool foundFiles = false;
@@ -109,9 +109,10 @@ Outcome ImportDriver::RunSpecs(ImportKind kind, const std::vector<std::string>& 
       // spec may still bring what is new.
       if (plan.spec == kSchedule) return kind == ImportKind::Setup ? Outcome::Cancelled : Outcome::Failed;
       failures.push_back(import.Failure());
-    } else if (kind == ImportKind::Setup && plan.spec == kRaces) {
-      mNoRacesText = "レースが欠けています。フォルダ " + (mContext.makeLink()->Folder() / kRaces).string() +
-                     " に、" + fromTimes[i] + " より後のファイルがありません。";
+    } else if (kind == ImportKind::Setup && !plan.missedText.empty()) {
+      const std::filesystem::path folder = mContext.makeLink()->Folder() / plan.spec;
+      missed.push_back(std::string(plan.missedText) + "フォルダ " + folder.string() + " に、" + fromTimes[i] +
+                       " より後のファイルがありません。");
     }
   }
   for (size_t i = 0; i < scrolledAway; ++i) mReport.Log(failures[i], LogStyle::Alarm);

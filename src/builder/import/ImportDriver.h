@@ -25,13 +25,13 @@ private:
   std::optional<std::string> NormalFrom(const SpecPlan& plan, const Rows& bookkeeping);
   /// Puts a stamp right that lies outside the service's years or is cut short, and writes it back.
   std::string Corrected(std::string_view section, std::string_view key);
-  Outcome RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes);
+  /// `missed` gets a line for each spec that a setup needs and has not found, for the end of the log.
+  Outcome RunSpecs(ImportKind kind, const std::vector<std::string>& fromTimes,
+                   std::vector<std::string>& missed);
   void TellEnd(Outcome outcome);
   void TellMisnamedFiles();
 
   const ImportContext& mContext;
   JobReport& mReport;
   BuilderSettings mSettings;
-  /// Of a setup that found no file in RACE; it waits for the end of the log, where it stays in sight.
-  std::string mNoRacesText;
 };

@@ -85,6 +85,7 @@ std::span<const SpecPlan> SpecPlans() {
        .errorPlace = "Race_Write",
        .skipsOtherFiles = true,
        .tellsOpenErrors = true,
+       .missedText = "レースが欠けています。",
        .records = RaceDataRecords()},
       {.spec = "BLOD",
        .bar = {.start = 800, .span = 120, .end = 920, .noData = 920},

@@ -50,6 +50,8 @@ struct SpecPlan {
   bool tellsMissedCalls = false;  ///< likewise, when JVGets says that a call before it is missing
   /// Whatever the setup time says: horses of today descend from those of then.
   bool isSetUpFromTheBeginning = false;
+  /// What a setup says at its end when it has found no file of this spec; most may well be missing.
+  std::string_view missedText = "";
   std::vector<RecordPlan> records;
   /// Whether the rest of the file behind this record is too old to be stored; the record itself still is.
   std::function<bool(const RecordView&, std::chrono::year_month_day today)> endsFile = nullptr;
