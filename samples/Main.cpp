@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "SampleWorld.h"
+#include "core/jobs/LocalTime.h"
 
 namespace {
 
@@ -23,15 +24,6 @@ std::optional<long> NumberOf(std::string_view text) {
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
   if (error != std::errc() || end != text.data() + text.size() || number < 0) return std::nullopt;
   return number;
-}
-
-bool SetDay(Day& day, long number) {
-  const auto date = std::chrono::year(static_cast<int>(number / 10000)) /
-                    std::chrono::month(static_cast<unsigned>(number / 100 % 100)) /
-                    std::chrono::day(static_cast<unsigned>(number % 100));
-  if (!date.ok()) return false;
-  day = date;
-  return true;
 }
 
 struct Wish {
@@ -56,7 +48,9 @@ std::optional<Wish> WishOf(const std::vector<std::string_view>& words) {
       options.seed = static_cast<uint64_t>(*number);
     else if (words[i] == "--live" && *number < 2400 && *number % 100 < 60)
       wish.live = static_cast<int>(*number / 100 * 60 + *number % 100);
-    else if (words[i] != "--until" || !SetDay(options.until, *number))
+    else if (const auto date = DateOfText(words[i + 1]); words[i] == "--until" && date)
+      options.until = *date;
+    else
       return std::nullopt;
   }
   return wish;

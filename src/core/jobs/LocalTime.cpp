@@ -36,6 +36,13 @@ std::string DateText(year_month_day date) {
   return text;
 }
 
+std::optional<year_month_day> DateOfText(std::string_view text) {
+  if (text.size() != 8 || text.find_first_not_of("0123456789") != text.npos) return std::nullopt;
+  const int number = std::stoi(std::string(text));
+  const year_month_day date = year(number / 10000) / (number / 100 % 100) / (number % 100);
+  return date.ok() ? std::optional(date) : std::nullopt;
+}
+
 year_month_day ThreeMonthsBefore(year_month_day today) {
   const year_month month = today.year() / today.month() - months(3);
   return month / day(1);
