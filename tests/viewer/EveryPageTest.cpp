@@ -185,28 +185,35 @@ TEST_F(EveryPage, PagesAndWindowsMayGoAtAnyMoment) {
     }
     return all;
   };
-  frmBrowser* const lasting = windows().front();
+  std::mt19937 random(1);
+  const auto anyWindow = [&] { return windows()[random() % windows().size()]; };
+  const auto maybeWait = [&] {
+    if (random() % 3 == 0) QTest::qWait(random() % 20);
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+  };
   const std::function<void(frmBrowser*)> waysToGo[] = {[](frmBrowser* window) { window->Go(-1); },
                                                        [](frmBrowser* window) { window->Reload(); },
-                                                       [](frmBrowser* window) { window->close(); }};
-  std::mt19937 random(1);
-  for (const auto& [viewerName, key] : keys) {
-    for (const auto& go : waysToGo) {
-      for (const bool atOnce : {true, false}) {
-        lasting->Navigate(viewerName, key);
-        app.NewWindow("Home", "");
-        frmBrowser* window = windows()[windows().front() == lasting];
+                                                       [&](frmBrowser* window) {
+                                                         if (windows().size() > 1) window->close();
+                                                       }};
+  // Every page goes in every way, and then something goes in any window, whatever that shows.
+  for (int round = 0; round < 2; ++round) {
+    for (const auto& [viewerName, key] : keys) {
+      for (const auto& go : waysToGo) {
+        if (windows().size() < 4) app.NewWindow(viewerName, key);
+        frmBrowser* window = anyWindow();
         window->Navigate(viewerName, key);
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         AskForContents({viewerName, key}, *window->findChild<ViewPage*>());
-        if (!atOnce) QTest::qWait(random() % 20);
+        maybeWait();
         go(window);
-        window->close();
-        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        maybeWait();
+        waysToGo[random() % std::size(waysToGo)](anyWindow());
+        maybeWait();
       }
     }
-    EXPECT_TRUE(Settles(*lasting->findChild<ViewPage*>())) << viewerName.toStdString();
   }
+  for (const frmBrowser* window : windows()) EXPECT_TRUE(Settles(*window->findChild<ViewPage*>()));
 }
 
 TEST_F(EveryPage, LooksTheSameWithoutTheServicesPadding) {

@@ -142,6 +142,7 @@ TEST_F(frmBrowserTest, LeavesTheKeyboardToThePagesControls) {
   mWindow->activateWindow();
   ASSERT_TRUE(QTest::qWaitForWindowActive(mWindow, kPatience));
   auto* home = Shown<ctlVHome>();
+  EXPECT_TRUE(mWindow->focusWidget()->isAncestorOf(home)) << "a grid that appears would not take it";
   QLineEdit edit(home);
   edit.show();
   edit.setFocus();
