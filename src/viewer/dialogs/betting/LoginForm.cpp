@@ -21,8 +21,8 @@ constexpr const char* kPage = R"(<!DOCTYPE html>
 </html>
 )";
 
-/// Not of the type "hidden": a browser keeps what was posted in its session files, in clear text, unless the
-/// form has a password field.
+/// Not of the type "hidden": some browsers keep what was posted in their session files, in clear text, unless
+/// the form has a password field.
 constexpr const char* kField = R"(<input type="password" hidden autocomplete="off" name="%1" value="%2">
 )";
 
