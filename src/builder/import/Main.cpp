@@ -26,13 +26,13 @@ std::optional<Arguments> Parse(const std::vector<std::string>& words) {
   Arguments arguments{words[0], words[1], words[2] == "setup" ? ImportKind::Setup : ImportKind::Normal, ""};
   if (words.size() == 5) {
     arguments.from = words[4];
-    if (words[3] != "--from" || !DateOfText(arguments.from)) return std::nullopt;
+    if (words[3] != "--from" || arguments.from.size() != 8) return std::nullopt;
   }
   return arguments;
 }
 
-int Complain(const std::filesystem::path& path, const char* what) {
-  std::fprintf(stderr, "%s: %s\n", path.c_str(), what);
+int Complain(const std::string& subject, const char* what) {
+  std::fprintf(stderr, "%s: %s\n", subject.c_str(), what);
   return 1;
 }
 
@@ -47,6 +47,7 @@ int main(int argc, char** argv) try {
     return 2;
   }
   const auto& [service, folder, kind, from] = *arguments;
+  if (!from.empty() && !DateOfText(from)) return Complain("--from " + from, "no such date");
   for (const std::filesystem::path& path : {service, folder}) {
     std::error_code error;
     if (!std::filesystem::is_directory(path, error)) return Complain(path, "no such folder");

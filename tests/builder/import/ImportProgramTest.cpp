@@ -21,8 +21,8 @@ TEST(ImportProgram, RefusesWhatItCannotDoAndWritesNothing) {
       {"service data setup --from", 2, "usage: "},
       {"service data setup --from 2024", 2, "usage: "},
       {"service data setup --since 20240101", 2, "usage: "},
-      {"service data setup --from 20001341", 2, "usage: "},
-      {"service data setup --from 20230229", 2, "usage: "},
+      {"service data setup --from 20001341", 1, "--from 20001341: no such date"},
+      {"service data setup --from 20230229", 1, "--from 20230229: no such date"},
       {"nowhere data setup", 1, "nowhere: no such folder"},
       {"service nowhere setup", 1, "nowhere: no such folder"},
   };
